@@ -107,6 +107,18 @@ public class BulletTests : BattleTest
         Assert.InRange(Hits(victim), 3, 6);
     }
 
+    [Theory]
+    [InlineData("BulletSummonFollow", "storm_ice")]
+    [InlineData("BulletSummonTogether", "vortex")]
+    public void A_storm_rises_and_calms_down(string kind, string what)
+    {
+        BulletManager.Fire(At(Row(kind, what), default) with { Life = 2 });
+        var drawing = manager.Object.Child(0).Get<Skeleton>()!;
+        var clips = new List<string>();
+        for (int i = 0; i < 3; i++, Runtime.Steps(55)) clips.Add(drawing.Player.Current(1)?.Name ?? drawing.Current);
+        Assert.Equal(["start", "loop", "end"], clips);
+    }
+
     [Fact]
     public void However_close_they_stand_the_storm_strikes_each_of_them_once()
     {

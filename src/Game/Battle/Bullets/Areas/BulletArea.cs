@@ -9,6 +9,9 @@ public abstract class BulletArea : BulletBase
 {
     const float Veil = 0.65f;
 
+    /// <summary>The track on which a drawing opens and closes, above the clip that is repeated.</summary>
+    const int Above = 1;
+
     readonly List<GameActor> found = [];
 
     [Bound] protected Skeleton _animation = null!;
@@ -30,7 +33,22 @@ public abstract class BulletArea : BulletBase
     }
 
     protected virtual void AnimaionEvent(string name) { }
-    protected virtual void AnimaionComplete(string clip) { }
+
+    protected virtual void AnimaionComplete(string clip)
+    {
+        if (clip == "start") _animation.Player.Clear(Above);
+    }
+
+    /// <summary>Ends the area after some seconds. While its clip is repeated, the drawing opens at first, and closes just in time.</summary>
+    protected void StayFor(float seconds)
+    {
+        EndAfter(seconds);
+        _animation.Play(str, true);
+        _animation.Play("start", false, Above);
+        Later(Close, seconds - _animation.Puppet!.FindClip("end")!.Length);
+    }
+
+    void Close() => _animation.Play("end", false, Above);
 
     /// <summary>Scales the picture to the radius in which it hits. A drawing without a radius, or a strike on one actor, keeps its size.</summary>
     protected void Fit(float radius)

@@ -36,8 +36,7 @@ public sealed class BulletSummonFollow : BulletArea
         speed = info.Speed;
         Fit(_extra_data.DamageRadiu);
         if (_extra_data.IsEngle) LookTo(info.End);
-        _animation.Play(str, true);
-        EndAfter(info.Life);
+        StayFor(info.Life);
         (hit, look) = (new(_extra_data.InTerval), new(LookEvery));
         Refresh(info.End);
     }

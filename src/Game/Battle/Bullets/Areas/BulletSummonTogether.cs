@@ -28,8 +28,7 @@ public sealed class BulletSummonTogether : BulletArea
         Object.WorldPosition = info.End;
         Fit(_extra_data.DamageRadiu);
         if (_extra_data.IsEngle) LookTo(info.End);
-        _animation.Play(str, true);
-        EndAfter(info.Life);
+        StayFor(info.Life);
         beat = new(_extra_data.InTerval);
     }
 

@@ -17,8 +17,10 @@ public sealed class RoleSkillZone : Component
         var puppet = _animation.Puppet!;
         Object.Scale = new(radius / (puppet.Rig.Radius * puppet.WorldScale) / Object.Parent!.Scale.X);
         Object.Active = true;
-        _animation.Play("loop", true);
+        _animation.Play("start", false);
+        _animation.Queue("loop", true);
         Every(DoEffect, FirstWork, interval);
+        Later(Close, seconds - puppet.FindClip("end")!.Length);
         Later(Hide, seconds);
     }
 
@@ -28,5 +30,8 @@ public sealed class RoleSkillZone : Component
         Object.Active = false;
     }
 
+    protected override void Created() => BattleSounds.Follow(_animation);
+
     void DoEffect() => work();
+    void Close() => _animation.Play("end", false);
 }
