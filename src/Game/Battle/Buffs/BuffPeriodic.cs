@@ -26,7 +26,7 @@ public sealed class BuffBurn : BuffPeriodic
     int share, _f_damage, _boom_damage;
 
     protected override float Interval => Param<DataBuffBurn>().DamageInterval;
-    protected override void DoPeriod() => Actor.BeAttack(_f_damage, false);
+    protected override void DoPeriod() => Actor.BeAttack(_f_damage, false, HitMark.Nothing);
 
     protected override void DoEffectData(bool isAdd, int damage)
     {
@@ -49,7 +49,7 @@ public sealed class BuffPoisoning : BuffPeriodic
     int share, _f_damage;
 
     protected override float Interval => Param<DataBuffPoisoning>().DamageInterval;
-    protected override void DoPeriod() => Actor.BeAttack(_f_damage, false);
+    protected override void DoPeriod() => Actor.BeAttack(_f_damage, false, HitMark.Nothing);
 
     protected override void DoEffectData(bool isAdd, int damage)
     {
@@ -68,7 +68,7 @@ public sealed class BuffBleeding : BuffPeriodic
     int share, _f_damage;
 
     protected override float Interval => Param<DataBuffBleeding>().DamageInterval;
-    protected override void DoPeriod() => Actor.BeAttack(_f_damage, false);
+    protected override void DoPeriod() => Actor.BeAttack(_f_damage, false, HitMark.Nothing);
 
     protected override void DoEffectData(bool isAdd, int damage)
     {

@@ -12,7 +12,7 @@ public class EffectManager : ZRSingletonInScene<EffectManager>
     /// <summary>Marks the place where a hit has landed.</summary>
     public static void ShowHit(Vector2 at, bool isCritical, string struckWith)
     {
-        if (Current is not { } manager) return;
+        if (Current is not { } manager || struckWith == HitMark.Nothing) return;
         var mark = manager._prefab_hit.Take();
         mark.ActionEnd ??= manager._prefab_hit.Return;
         mark.Show(at, isCritical, struckWith);

@@ -4,6 +4,9 @@ using Mosslight.Engine;
 /// <summary>The flash where a hit lands. The same object serves for one hit after another.</summary>
 public class HitMark : Component
 {
+    /// <summary>The weapon of poison, fire and wounds: they take health without a blow, and so leave no mark.</summary>
+    public const string Nothing = "nothing";
+
     /// <summary>The scale of an ordinary hit's flash, small enough that an actor who takes many can still be seen.</summary>
     const float Plain = 0.75f;
 
