@@ -19,7 +19,7 @@ public sealed class BulletRangeAngle : BulletArea
         Object.WorldPosition = info.Start;
         atk_pos = info.End;
         Face(Aim.Direction(info.Start, info.End));
-        Fit(_skill.DamageRadiu);
+        FitBurst(_skill.DamageRadiu);
         _animation.Play(str, true);
         EndAfter(info.Life);
     }
