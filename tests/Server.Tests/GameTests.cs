@@ -146,8 +146,9 @@ public class GameTests
     }
 
     [Fact]
-    public async Task Goals_of_the_first_week_open_day_by_day_and_end()
+    public async Task Goals_of_the_first_week_open_day_by_day_and_end_with_a_letter()
     {
+        const int tickets = 2008;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var rows = TableCatalogue.Read<DataTaskSevenTargetItem>(TestServer.ContentTables);
@@ -159,7 +160,7 @@ public class GameTests
         server.Clock.Now += TimeSpan.FromDays(8);
         await client.ClaimMainTask(118);
         Assert.Equal((1, 43200 + 6 * 86400), await State());
-        foreach (var row in (DataTaskSevenTargetItem[])[today, tomorrow])
+        foreach (var row in rows)
             await client.Do<Response.ActivityGoal7DayCurrentSet>(
                 Action.ActivityGoal7DayCurrentSet,
                     new Request.ActivityGoal7DayCurrentSet { ID = row.ID, Current = row.TargetValue });
@@ -172,6 +173,13 @@ public class GameTests
             (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
         server.Clock.Now += TimeSpan.FromDays(6);
         Assert.Equal((7, 0), await State());
+
+        // The letter holds what was reached and not claimed, and the boxes that it opens.
+        var left = rows.Except([today, tomorrow]).SelectMany(row => row.Reward)
+            .Concat(TableCatalogue.Read<DataTaskSevenTargetScoreItem>(TestServer.ContentTables).SelectMany(box => box.Reward));
+        foreach (var number in (int[])[left.Where(gift => gift.type == tickets).Sum(gift => gift.num), 0])
+            Assert.Equal(number, (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items
+                .Where(item => item.ID == tickets).Sum(item => item.Value));
 
         async Task<(int, int)> State()
         {

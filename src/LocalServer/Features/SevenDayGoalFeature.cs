@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The goals of the first seven days. Each one claimed is a point, and points open boxes.</summary>
+/// <summary>
+/// The goals of the first seven days. Each one claimed is a point, and points open boxes. What was not claimed in time comes by letter.
+/// </summary>
 sealed class SevenDayGoalFeature : Feature
 {
     const int Days = 7;
@@ -36,10 +38,7 @@ sealed class SevenDayGoalFeature : Feature
     [Answers(Action.ActivityGoal7DayRewardGet)]
     static Response.ActivityGoal7DayRewardGet Claim(Call call, Request.ActivityGoal7DayRewardGet request)
     {
-        var goals = Running(call);
-        var claimed = call.Tables.Rows<DataTaskSevenTargetItem>()
-            .Where(row => request.list.Contains(row.ID) && row.Day <= Today(call, goals)
-            && goals.Progress.GetValueOrDefault(row.ID) >= row.TargetValue && goals.Claimed.Add(row.ID)).ToList();
+        var claimed = Reached(call, Running(call), request.list.Contains);
         return new Response.ActivityGoal7DayRewardGet
         {
             result = claimed.Count > 0, successIds = claimed.ConvertAll(row => row.ID),
@@ -50,14 +49,35 @@ sealed class SevenDayGoalFeature : Feature
     [Answers(Action.ActivityGoal7DayScoreGet)]
     static Response.ActivityGoal7DayScoreGet Open(Call call, Request.ActivityGoal7DayScoreGet request)
     {
-        var goals = Running(call);
-        var opened = call.Tables.Rows<DataTaskSevenTargetScoreItem>().Where(row => request.list.Contains(row.ID)
-            && row.Target <= goals.Claimed.Count && goals.Opened.Add(row.ID)).ToList();
+        var opened = Earned(call, Running(call), request.list.Contains);
         return new Response.ActivityGoal7DayScoreGet
         {
             result = opened.Count > 0, successIds = opened.ConvertAll(row => row.ID),
             list = Give(call, opened.SelectMany(row => row.Reward)),
         };
+    }
+
+    /// <summary>Claims all of these goals that the player has reached.</summary>
+    static List<DataTaskSevenTargetItem> Reached(Call call, SevenDayGoals goals, Predicate<int> isAsked) =>
+        [.. call.Tables.Rows<DataTaskSevenTargetItem>().Where(row => isAsked(row.ID) && row.Day <= Today(call, goals)
+            && goals.Progress.GetValueOrDefault(row.ID) >= row.TargetValue && goals.Claimed.Add(row.ID))];
+
+    /// <summary>Opens all of these boxes that the player has the points for.</summary>
+    static List<DataTaskSevenTargetScoreItem> Earned(Call call, SevenDayGoals goals, Predicate<int> isAsked) =>
+        [.. call.Tables.Rows<DataTaskSevenTargetScoreItem>().Where(row => isAsked(row.ID)
+            && row.Target <= goals.Claimed.Count && goals.Opened.Add(row.ID))];
+
+    public override void AfterAnswer(Call call)
+    {
+        var goals = call.Player.Get<SevenDayGoals>();
+        var isOver = goals.FirstDay.IsSet && SecondsLeft(call, goals) == 0;
+        if (isOver && !goals.IsOver)
+        {
+            var gifts = Reached(call, goals, _ => true).SelectMany(row => row.Reward).ToList();
+            gifts.AddRange(Earned(call, goals, _ => true).SelectMany(row => row.Reward));
+            MailFeature.SendLeftovers(call, "letter_activity", gifts.Items());
+        }
+        goals.IsOver = isOver;
     }
 
     /// <summary>Lets the seven days begin today if this main task unlocks the goals. Until then the player can't see them.</summary>
@@ -92,4 +112,7 @@ sealed class SevenDayGoals
     public Dictionary<int, int> Progress = [];
     public HashSet<int> Claimed = [];
     public HashSet<int> Opened = [];
+
+    /// <summary>Whether what was left has been sent. Seven days that a wrong clock has ended too early go on, and end again.</summary>
+    public bool IsOver;
 }

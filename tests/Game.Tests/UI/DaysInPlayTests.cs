@@ -89,6 +89,9 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     public void Letters_run_out_when_the_server_says_so_and_not_later()
     {
         var end = clock.Now + TimeSpan.FromSeconds(Player.Data.EmailInfos.Max(static letter => letter.Time));
+        clock.Now += TimeSpan.FromDays(7); // the first seven days leave a letter, which would last longer
+        Assert.True(Game.Comes(() => Player.Data.EmailInfos[0].Title.Contains("letter_activity")));
+        Player.DEmail.ServerEmailState(Player.Data.EmailInfos[0].ID, UserData.EmailType.Del, null);
         foreach (var (left, shown) in ((TimeSpan, string)[])[(TimeSpan.FromHours(3), "03 h"), (TimeSpan.FromMinutes(3), "03 min")])
         {
             clock.Now = end - left;
