@@ -98,7 +98,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
 
     [Theory]
     [InlineData(101), InlineData(102), InlineData(103), InlineData(104), InlineData(105), InlineData(106), InlineData(107, 0.5f),
-     InlineData(201, 0, 1.25f), InlineData(202), InlineData(203), InlineData(205, 2), InlineData(206), InlineData(207), InlineData(208),
+     InlineData(201, 0, 1.25f), InlineData(202), InlineData(203), InlineData(205), InlineData(206), InlineData(207), InlineData(208),
      InlineData(209), InlineData(211), InlineData(212), InlineData(213), InlineData(216, 0.95f), InlineData(217), InlineData(221),
      InlineData(301), InlineData(302), InlineData(303), InlineData(304), InlineData(305), InlineData(306), InlineData(307),
      InlineData(308), InlineData(309), InlineData(310), InlineData(311)]
