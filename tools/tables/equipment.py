@@ -38,6 +38,9 @@ RANDOM_WEIGHT = {WHITE: 500, BLUE: 300, PURPLE: 150, ORANGE: 50}
 # Per cents are dearer on later gear: there they multiply more. 10 points are worth one attack or ten life everywhere.
 PERCENT_POINTS = 0.3
 
+# An emblem gives nothing but per cents, and one of an earlier tier may give more of them. So all count as if they were of this tier.
+EMBLEM_TIER = 5
+
 
 def level(tier):
     """The player level that a tier is made for."""
@@ -56,17 +59,19 @@ def piece(place, tier, quality):
     if place == EMBLEM:
         picture, kind = "crest", ATTACK_PERCENT
         value, growth = 150 + 50 * (quality - WHITE) + 20 * (tier - 1), 5
+        counts_as = EMBLEM_TIER
     else:
         picture, kind, start, rise = PLACES[place]
         value = round((start + rise * level(tier)) * STRENGTH[quality])
         growth = max(1, round(0.03 * value))
+        counts_as = tier
     number = 10000 + 1000 * place + 10 * tier + quality
     look = f"{picture}_{LOOKS[tier - 1]}"
     is_crafted = place in (RING, TALISMAN)
     icon = f"{picture}_{OWN_LOOKS[tier - 1]}" if is_crafted else look
     equip = {
         "ID": number, "Desc": f"equip_desc_{look}", "Quality": quality, "Lv": max(1, 6 * (tier - 1)), "Position": place,
-        "Score": worth(kind, value, tier), "GrowScore": worth(kind, growth, tier),
+        "Score": worth(kind, value, counts_as), "GrowScore": worth(kind, growth, counts_as),
         "BaseAttaribute": attribute(kind, value), "GrowAttaribute": attribute(kind, growth),
         "Rndpro": [] if quality == WHITE else [100 * tier + n for n in range(1, 9)],
         "Decompose": [{"type": INGOT, "num": round(INGOTS[quality] * (1 + 0.2 * (tier - 1)))}],

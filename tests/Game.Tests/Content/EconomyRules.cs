@@ -126,6 +126,14 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             int needed = numbers?.Find(n => n.Quality == r.Quality)?.Number ?? 0;
             Must(r.Rndpro.Count >= needed, $"Rndpro needs {needed} pools or more");
         });
+        Whole<DataEquipItem>(rows =>
+        {
+            foreach (var pieces in rows.GroupBy(r => r.Position))
+            {
+                var scores = pieces.OrderBy(r => r.BaseAttaribute[0].val).Select(r => r.Score);
+                Must(scores.SequenceEqual(scores.Order()), $"for {pieces.Key}, a piece that gives less has the higher Score");
+            }
+        });
         Each<DataEquipAttributeItem>(r => r.ID, r => Must(
             r.Prop1.Count > 0 && r.Prop2.Count > 0 && r.Prop3.Count > 0 && r.Prop4.Count > 0, "Prop1 to Prop4 may not be empty"));
         Each<DataEquipUpgradeItem>(r => r.Level, r =>
