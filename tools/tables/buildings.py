@@ -5,7 +5,7 @@ import balance as b
 COINS, ENERGY, BLUE_ORE, TIMBER, BLOOM = 2001, 2005, 2100, 2102, 2108
 ITEM, PLAYER_LEVEL = 1, 2  # kinds of cost
 AFTER_LEVEL, AFTER_TASK = 2, 4  # kinds of lock
-DAY = 16  # half hours until a production building is full
+DAY = 48  # half hours until a production building is full
 
 REGION_LEVELS = {1: 1, 2: 10, 3: 17, 4: 25, 5: 33, 6: 41}
 

@@ -253,7 +253,7 @@ public sealed class MeadowTests : IDisposable
         int coins = Player.DItem.ItemValue(Coin);
         RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
         game.Driver.Step(20 * Second);
-        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 80, coins + 100);     // a new gold mine is full
+        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 240, coins + 260);     // a new gold mine is full
         Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);
         Assert.Contains("The way to the Whispering Wood is open!", game.Tips);
 
@@ -262,7 +262,7 @@ public sealed class MeadowTests : IDisposable
         foreach (int item in new[] { Timber, Ore }) Give(item, 500);
         game.Driver.Tap("BuildingUpgradeWindow/Upgrade");
         Assert.Equal(2, Player.DBuilding.GetBuildingData(GoldMine).Level);
-        Assert.Equal("0/112", Find<BuildingCon>("Building_5001").UI.Object.Find("Board/Panel/Counter/Number")!.Get<Text>()!.Content);
+        Assert.Equal("0/336", Find<BuildingCon>("Building_5001").UI.Object.Find("Board/Panel/Counter/Number")!.Get<Text>()!.Content);
         Assert.Empty(game.Errors);
     }
 
