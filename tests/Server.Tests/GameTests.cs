@@ -288,6 +288,7 @@ public class GameTests
         int sinceOrange = 0, sinceHonoured = 0;
         for (var i = 0; i < 40; i++)
         {
+            server.Clock.Now += TimeSpan.FromDays(10); // draws count on from month to month
             var draw = await client.Do<Response.ActivityDrawConduct>(Action.ActivityDrawConduct, new Request.ActivityDrawConduct { id = feast, count = 10 });
             foreach (var prize in draw.itemChange.Skip(1)) // the first one is the price
             {

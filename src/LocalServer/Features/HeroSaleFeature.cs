@@ -27,7 +27,7 @@ sealed class HeroSaleFeature : Feature
         if (call.Content.HeroSale is not { } sale) return new Response.ActivityDrawListGet();
         return new Response.ActivityDrawListGet
         {
-            list = [new Response.ActivityDraw { id = sale.id, drawCount = call.Player.ThisMonth<SaleDraws>().SinceHit }],
+            list = [new Response.ActivityDraw { id = sale.id, drawCount = call.Player.Get<SaleDraws>().SinceHit }],
         };
     }
 
@@ -39,7 +39,7 @@ sealed class HeroSaleFeature : Feature
         var price = sale.consume
             .Find(price => call.Ledger.CanPay(price.ID, price.Value * request.count)) ?? throw GameRefusal.NotEnough();
         var changes = new List<Response.DetailItem> { call.Ledger.Pay(price.ID, price.Value * request.count) };
-        var counts = call.Player.ThisMonth<SaleDraws>().SinceHit;
+        var counts = call.Player.Get<SaleDraws>().SinceHit;
         for (var i = 0; i < request.count; i++)
         {
             var prize = Roll(call, sale, counts);
@@ -100,7 +100,8 @@ sealed class HeroSaleFeature : Feature
     }
 }
 
-sealed class SaleDraws : PeriodRecord
+/// <summary>How many draws the player has made since each thing that is certain came last. They count on in the next month.</summary>
+sealed class SaleDraws
 {
     public Dictionary<int, int> SinceHit = [];
 }
