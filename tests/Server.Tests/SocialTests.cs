@@ -35,6 +35,20 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task Whoever_plays_alone_hears_something_new_each_day()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.ChatWorldMessageListGet>(Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1 });
+        for (var day = 0; day < 2; day++)
+        {
+            server.Clock.Now += TimeSpan.FromDays(1);
+            await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+            await client.NextPush(Action.ChatWorldMessageReceive);
+        }
+    }
+
+    [Fact]
     public async Task A_letter_whose_answer_was_lost_reaches_the_friend_once()
     {
         await using var server = await TestServer.StartGame();

@@ -4,7 +4,7 @@ namespace Mosslight.LocalServer.Features;
 
 /// <summary>
 /// Works out every few seconds what simulated neighbours have done in guilds, so that news of it arrives soon. Now and then one of them, a member of
-/// the player's guild, says something in the chat.
+/// the player's guild, says something in the chat. A player without a guild hears the largest one.
 /// </summary>
 sealed class GuildTalkFeature : Feature
 {
@@ -16,7 +16,9 @@ sealed class GuildTalkFeature : Feature
         var now = call.Clock.Seconds;
         if (now - pulse.Last is >= 0 and < Rhythm) return;
         pulse.Last = now;
-        var guild = GuildFeature.All(call).Of(call.Player.Id);
+        var guilds = GuildFeature.All(call);
+        var guild = guilds.Of(call.Player.Id);
+        if (guild == null && ChatFeature.IsSilent(call, Silence)) guild = guilds.All.Values.MaxBy(guild => guild.Members.Count);
         if (guild == null || now - guild.Spoke is >= 0 and < Silence) return;
 
         guild.Spoke = now;
