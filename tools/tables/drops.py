@@ -85,7 +85,8 @@ def boxes():
     for quality, worth in ((WHITE, 1), (BLUE, 2), (PURPLE, 4), (ORANGE, 8)):
         drop(10 * (2700 + quality), [about(COINS, 1200 * worth), about(FOOD, 900 * worth), exactly(DIAMOND, 5 * worth),
                                      exactly(MUG, 3 * worth, 5000), exactly(DIVINATION, 1, min(SURE, 1500 * worth))])
-        drop(10 * (2710 + quality), [about(BLOOM, 3 * worth), about(STONE, 8 * worth), exactly(DIVINATION, 1, min(SURE, 2500 * worth)),
+        drop(10 * (2710 + quality), [about(BLOOM, 3 * worth), about(STONE, 8 * worth),
+                                     exactly(DIVINATION, max(1, worth // 4), min(SURE, 2500 * worth)),
                                      exactly(TICKET, 1, 600 * worth)], [HERB_PATCH + min(6, quality + 2)])
     drop(27200, [], [GEMS, GEMS])
     drop(27210, [about(herb, 2) for herbs in HERBS.values() for herb in herbs])
