@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Mosslight.Engine;
 using Mosslight.Engine.Sdl;
 
@@ -10,9 +11,13 @@ public sealed class EngineWindow : IDisposable
     static readonly string[] firstNeeds =
         ["scenes/start/StartScene", "templates/widgets/Button", "ui/panel_window", "fonts/MosslightRound-Bold", "settings/GNetConfig"];
 
+    /// <summary>How long the game may take to end by itself when the system wants it to end.</summary>
+    static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(10);
+
     readonly SkiaGlyphs glyphs;
     readonly SdlAudio? audio;
     readonly IDisposable? watcher;
+    PosixSignalRegistration[] signals = [];     // heard until the program has ended
     int stepsTaken;
 
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
@@ -60,11 +65,22 @@ public sealed class EngineWindow : IDisposable
     public EngineHost Host { get; }
     public Driver Driver { get; }
 
-    /// <summary>Plays until the window is closed or the game ends.</summary>
+    /// <summary>
+    /// Plays until the window is closed or the game ends. When the system wants it to end, as when the player logs out of his computer, that
+    /// counts as closing the window, so that he keeps what he has just earned.
+    /// </summary>
     public void Run()
     {
         Host.Runtime.Quitting += Window.Close;
+        Display.Lost += Host.Runtime.Quit;
+        signals = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT], signal => PosixSignalRegistration.Create(signal, End));
         Window.Run(Host.Step, Host.Draw);
+
+        void End(PosixSignalContext signal)
+        {
+            Window.Close();
+            Thread.Sleep(LongestEnd);       // after that, the system ends it
+        }
     }
 
     /// <summary>Runs the game for a number of steps of 1/60 second. Only every tenth is drawn, which also keeps the window responding.</summary>

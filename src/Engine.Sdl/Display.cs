@@ -10,6 +10,9 @@ public static unsafe class Display
 {
     static bool reached;
 
+    /// <summary>Called when the desktop is gone, as when the player logs out of his computer. X11 ends the program right after that.</summary>
+    public static event Action? Lost;
+
     /// <summary>Null if a window can open, otherwise what is missing, for the player to read.</summary>
     public static string? Problem()
     {
@@ -24,7 +27,11 @@ public static unsafe class Display
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);      // the click that brings the window to the front counts too
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);  // text fields show what is being composed
         reached = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        if (SDL_GetCurrentVideoDriver() == "x11") XSetErrorHandler(&Survive);
+        if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            XSetErrorHandler(&Survive);
+            end = XSetIOErrorHandler(&Leave);
+        }
         return reached ? null : "No display can be reached, so the game cannot open its window. "
             + "Start it from a desktop, or under a virtual screen with: xvfb-run -a";
     }
@@ -36,6 +43,19 @@ public static unsafe class Display
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Survive(nint display, nint fault) => 0;
 
+    /// <summary>How X11 itself takes the loss of the desktop: it says so and ends the program.</summary>
+    static delegate* unmanaged[Cdecl]<nint, int> end;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Leave(nint display)
+    {
+        Lost?.Invoke();
+        return end(display);
+    }
+
     [DllImport("libX11.so.6")]
     static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [DllImport("libX11.so.6")]
+    static extern delegate* unmanaged[Cdecl]<nint, int> XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 }

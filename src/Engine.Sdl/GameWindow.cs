@@ -33,7 +33,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     readonly DrawList surround = new();
     readonly FramePacer pacer = new();
     Rect? writing;
-    bool closed;
+    volatile bool closed;
 
     /// <summary>The pattern that fills the rest of a window whose shape does not suit the game.</summary>
     public Texture? Pattern { get; set; }
@@ -116,7 +116,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
         }
     }
 
-    /// <summary>Ends <see cref="Run"/> after this frame.</summary>
+    /// <summary>Ends <see cref="Run"/> after this frame. Any thread may call it.</summary>
     public void Close() => closed = true;
 
     /// <summary>Runs until the window closes: 60 steps a second whatever the monitor does, and a picture for each refresh.</summary>

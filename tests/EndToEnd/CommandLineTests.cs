@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
@@ -27,6 +28,26 @@ public sealed class CommandLineTests
         {
             var game = await EndedProgram.Run("mosslight", ["--player", player.FullName, "--language", "41", "--wait", "Start", "--live", "1", "--read", "Start"]);
             Assert.Equal("開始", game.Told.Trim());
+        }
+        finally { player.Delete(recursive: true); }
+    }
+
+    [Fact]
+    public async Task Logging_out_of_the_computer_ends_the_game_as_closing_its_window_does()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There, windows get no signals.");
+        if (Display.Problem() is { } problem) Assert.Skip(problem);
+        var player = Directory.CreateTempSubdirectory();
+        try
+        {
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "mosslight.dll"), "--player", player.FullName])
+            {
+                Environment = { ["SDL_AUDIO_DRIVER"] = "dummy" },
+            })!;
+            while (!game.HasExited && !File.Exists(Path.Combine(player.FullName, "guest"))) await Task.Delay(100, TestContext.Current.CancellationToken);
+            Process.Start("kill", [$"{game.Id}"]);
+            await game.WaitForExitAsync(TestContext.Current.CancellationToken);
+            Assert.Equal(0, game.ExitCode);     // 143 for a program that was cut off
         }
         finally { player.Delete(recursive: true); }
     }
