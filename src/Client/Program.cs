@@ -2,6 +2,7 @@ using System.Globalization;
 using Mosslight.Client;
 using Mosslight.Engine;
 using Mosslight.Engine.Sdl;
+using Mosslight.LocalServer;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Log.Written += entry =>
@@ -34,6 +35,11 @@ try
     else game.Begin();
     if (options.Actions.Count == 0) engine.Run();
     else new Script(engine.Driver, engine.SaveShot).Run(options.Actions);
+    if (game.Failure is PlayerFileException told)
+    {
+        Console.Error.WriteLine(told.Message);      // the window has told the player, in his language
+        return 1;
+    }
     if (game.Failure != null) throw game.Failure;
     return 0;
 }
