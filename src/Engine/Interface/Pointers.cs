@@ -22,9 +22,15 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     readonly Dictionary<int, Pointer> pointers = [];
 
+    /// <summary>
+    /// How soon a press follows on the last one: the player may not have meant a repeat, and can't have seen yet what a blind press hits, such as
+    /// the button behind a window that he has just closed.
+    /// </summary>
+    enum Haste { None, Repeat, Blind }
+
     (double Time, Vector2 Place, Component? On) lastPress = (double.NegativeInfinity, default, null);
 
-    /// <summary>The last press that was no repeat.</summary>
+    /// <summary>The last press on a button that was no repeat.</summary>
     (double Time, Component? On) lastCounted = (double.NegativeInfinity, null);
 
     public FrameStage Stage => FrameStage.Input;
@@ -36,8 +42,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
 
-    /// <summary>Called with every press that no interface object caught; the next ones with drags, releases, taps and turns of the wheel.</summary>
-    public Signal<Pointer> WorldDown { get; } = new();
+    /// <summary>Called with drags that no interface object caught; the next ones with releases, taps (no repeats) and turns of the wheel.</summary>
     public Signal<Pointer> WorldDragged { get; } = new();
     public Signal<Pointer> WorldUp { get; } = new();
     public Signal<Pointer> WorldTapped { get; } = new();
@@ -89,40 +94,34 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         DownCount++;
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
-        p.IsRepeat = IsSoonAndThere(p) && !IsSteady(p);
-        bool isSurprise = p.IsRepeat && IsSurprise(p);
+        var haste = HasteOf(p);
+        p.IsRepeat = haste != Haste.None;
         // A press on a window's plain ground is not remembered: the next one does not repeat it. One in the world may open a window.
         if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed);
         if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
-        if (isSurprise) p.Pressed = null;
+        if (haste == Haste.Blind) p.Pressed = null;      // it is remembered all the same, so that the next press is not blind
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
         AnyDown.Invoke(p);
         p.IsOnWorld = p.Over == null;
-        if (p.IsOnWorld) WorldDown.Invoke(p);
-        else (p.Pressed as IPressable)?.PointerDown(p);
+        (p.Pressed as IPressable)?.PointerDown(p);
     }
 
-    bool IsSoonAndThere(Pointer p) => clock.RealTime - lastPress.Time <= DoubleTapTime
-        && (p.Pressed != null && p.Pressed == lastPress.On
-            || Vector2.Distance(p.Position, lastPress.Place) <= SamePlace * canvases.ScreenScale)
-        && (lastPress.On != null || HasPlaceChanged);
-
-    /// <summary>Whether something else lies now where the last press was.</summary>
-    bool HasPlaceChanged => Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;
-
-    /// <summary>
-    /// Whether the player presses one button again and again, slowly enough to mean it. A button that has only now appeared under
-    /// his finger, such as the "Yes" of a question, counts as another one.
-    /// </summary>
-    bool IsSteady(Pointer p) => p.Pressed == lastCounted.On && p.Pressed == lastPress.On
-        && clock.RealTime - lastCounted.Time > DoubleTapTime && clock.RealTime - lastPress.Time > HurryTime;
-
-    /// <summary>
-    /// Whether the second half of a double click falls on what the first has brought under the pointer, such as the button behind a window that
-    /// it has closed. That was not meant, and so is not pressed.
-    /// </summary>
-    bool IsSurprise(Pointer p) => p.Pressed != lastPress.On && clock.RealTime - lastPress.Time <= HurryTime && HasPlaceChanged;
+    Haste HasteOf(Pointer p)
+    {
+        double now = clock.RealTime, pause = now - lastPress.Time;
+        if (pause > DoubleTapTime) return Haste.None;
+        if (p.Pressed != null && p.Pressed == lastPress.On)
+        {
+            // Who presses a button again and again at a calm pace means it, but not if it has only now come up, such as the "Yes" of a question.
+            bool isMeant = pause > HurryTime && now - lastCounted.Time > DoubleTapTime && lastCounted.On == p.Pressed;
+            return isMeant ? Haste.None : Haste.Repeat;
+        }
+        if (Vector2.Distance(p.Position, lastPress.Place) > SamePlace * canvases.ScreenScale) return Haste.None;
+        bool hasChanged = Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;
+        if (hasChanged) return pause > HurryTime ? Haste.Repeat : Haste.Blind;
+        return lastPress.On != null ? Haste.Repeat : Haste.None;     // off a button, the finger has slipped
+    }
 
     void Moved(Pointer p)
     {
@@ -160,7 +159,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (tapped) ((ITappable)pressed!).Tapped(p);
         else if (p.IsOnWorld)
         {
-            if (!p.IsDragging && p.Over == null) WorldTapped.Invoke(p);
+            if (!p.IsDragging && p.Over == null && !p.IsRepeat) WorldTapped.Invoke(p);
             WorldUp.Invoke(p);
         }
         (p.Dragged, p.IsDragging) = (null, false);

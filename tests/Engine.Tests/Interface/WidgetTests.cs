@@ -119,13 +119,19 @@ public class WidgetTests : IDisposable
         var window = Add<Button>("window", 0, -500, 300, 100);
         window.Object.Active = false;
         host.Pointers.WorldTapped.Add(_ => window.Object.Active = true);
-        window.Clicked.Add(() => told.Add("window"));
+        window.Clicked.Add(() =>
+        {
+            told.Add("window");
+            window.Object.Active = false;
+        });
         place = driver.PlaceOf(window.Object);
         driver.Tap(place);
         driver.Tap(place);
         Assert.Equal(["close", "behind"], told);
         driver.Tap(place);
         Assert.Equal(["close", "behind", "window"], told);
+        driver.Tap(place);
+        Assert.False(window.Object.Active);
     }
 
     [Fact]
