@@ -64,6 +64,17 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Fact]
+    public void The_main_task_is_claimed_and_does_not_lead_away_to_the_next_one()
+    {
+        var task = GConfigData.Instance.DTask.InfoMain(Player.DTask.MainTaskID);
+        Player.DTask.TaskEvent(task.TargetType, -1, task.TargetKey, task.TargetValue);
+        int ways = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GUID, _ => ways++);
+        Assert.Equal(task.NextID, Press("TaskMain", static () => Player.DTask.MainTaskID));
+        Assert.Equal(0, ways);
+    }
+
+    [Fact]
     public void Strength_grows_with_every_press()
     {
         Grant(KnownItem.Coins, 1_000_000);

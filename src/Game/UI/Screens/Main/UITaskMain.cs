@@ -130,6 +130,8 @@ public class UITaskMain : GameBehaviour
     void OnClick()
     {
         if (_task == null || Chain.IsFinishAll) return;
+        // The second press of a double click that has claimed a reward is not meant for the next task.
+        if (_task.TaskState != State.Finish && Runtime.Service<Pointers>().IsRepeat) return;
         _ui_event_btn.OnClickEvent();
         if (_task.TaskState != State.Finish)
         {
