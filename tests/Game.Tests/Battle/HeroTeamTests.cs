@@ -144,7 +144,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     /// <summary>A bridge is so near that some heroes, if each chose for himself, would take it and leave the others on the bank.</summary>
     [Theory]
     [InlineData(-47.3f, 66.4f, 0, 1)]
-    [InlineData(-66.3f, 88.4f, -1, 0)]
+    [InlineData(-48.1f, 59.2f, 0, -1)]
     public void A_team_that_is_steered_towards_water_near_a_bridge_stays_together(float x, float y, float right, float up)
     {
         team.TransmitHeros(new(x, y), null, isHealed: true);
