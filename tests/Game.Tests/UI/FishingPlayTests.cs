@@ -171,7 +171,9 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
             Open(UIManager.UIName.Fishing);     // asks what he left undecided
             var quality = GConfigData.Instance.DFish.Info(caught).Quality;
             Assert.Equal(GConfigData.Instance.FishQualityIcon(quality).Color, Game.Driver.Find("FishReplaceWindow/New/Name")!.Get<Text>()!.Colour);
-            Tap(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button");
+            Assert.True(Game.Sees(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button"));
+            Game.Driver.Key(Key.Escape);
+            Game.Answered();
             Assert.True(Owned(pearls) > before);
             LeaveJetty();
         }
