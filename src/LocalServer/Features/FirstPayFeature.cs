@@ -11,7 +11,7 @@ sealed class FirstPayFeature : Feature
     static Response.FirstPayEnterDataGet Get(Call call)
     {
         var gift = call.Player.Get<FirstPayGift>();
-        var offer = call.Player.Today<FirstPayOffer>();
+        var offer = call.Player.ThisWeek<FirstPayOffer>();
         var days = call.Tables.Rows<DataFirstPayItem>().Select(row => row.Day).Order().ToList();
         var isNew = !offer.IsShown;
         offer.IsShown = true;
@@ -68,7 +68,7 @@ sealed class FirstPayFeature : Feature
     static int DaysReached(Call call, FirstPayGift gift) => !gift.BoughtOn.IsSet ? 0 : call.Clock.DaysSince(gift.BoughtOn) + 1;
 }
 
-/// <summary>Remembers whether the client has been told today to show the offer of the first purchase by itself.</summary>
+/// <summary>Remembers whether the client has been told this week to show the offer of the first purchase by itself.</summary>
 sealed class FirstPayOffer : PeriodRecord
 {
     public bool IsShown;
