@@ -127,12 +127,12 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
         return face.Pairs[pair] = has ? (float)units[0] / face.Type.UnitsPerEm : 0;
     }
 
-    public GlyphPicture Draw(Glyph glyph, float pixels, float outline, float right)
+    public GlyphPicture Draw(Glyph glyph, float pixels, float outline, float shift)
     {
         using var font = NewFont(faces[glyph.Face].Type, pixels);
         using var path = font.GetGlyphPath((ushort)glyph.Index);
         if (path is null || path.IsEmpty) return default;
-        path.Transform(SKMatrix.CreateTranslation(right, 0));
+        path.Transform(SKMatrix.CreateTranslation(shift, 0));
         var bounds = path.TightBounds;
         int left = (int)MathF.Floor(bounds.Left - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
         int width = (int)MathF.Ceiling(bounds.Right + outline) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom + outline) + 1 - top;

@@ -13,7 +13,7 @@ public sealed class PlainGlyphs : IGlyphs
     public float Advance(Glyph glyph) => glyph.Index >= 0x2E80 ? 1 : 0.5f;
     public float Kerning(Glyph left, Glyph right) => 0;
 
-    public GlyphPicture Draw(Glyph glyph, float pixels, float outline, float right)
+    public GlyphPicture Draw(Glyph glyph, float pixels, float outline, float shift)
     {
         if (glyph.Index == ' ') return default;
         int grow = (int)MathF.Ceiling(outline);

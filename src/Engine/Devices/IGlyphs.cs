@@ -29,8 +29,8 @@ public interface IGlyphs
     float Kerning(Glyph left, Glyph right);
 
     /// <summary>
-    /// Draws a glyph so many pixels high; with an outline, the shape grows by that many pixels on every side. It may lie a part of a
-    /// pixel to the right of its writing point.
+    /// Draws a glyph so many pixels high; with an outline, the shape grows by that many pixels on every side. The shift lays it a
+    /// part of a pixel to the right of its writing point.
     /// </summary>
-    GlyphPicture Draw(Glyph glyph, float pixels, float outline, float right);
+    GlyphPicture Draw(Glyph glyph, float pixels, float outline, float shift);
 }

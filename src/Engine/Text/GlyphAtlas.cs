@@ -12,7 +12,7 @@ public readonly record struct AtlasGlyph(Texture? Page, int PageNumber, Vector2 
 public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize = 2048, int pageLimit = 3)
 {
     /// <summary>A glyph with its measures in quarters of a pixel.</summary>
-    readonly record struct Key(Glyph Glyph, short Pixels, short Outline, short Right);
+    readonly record struct Key(Glyph Glyph, short Pixels, short Outline, short Shift);
 
     sealed class Page(Texture texture)
     {
@@ -45,12 +45,12 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
     }
 
     /// <summary>
-    /// A glyph so many pixels high, grown by an outline of so many pixels, and drawn a part of a pixel to the right. All three are
-    /// rounded to quarters.
+    /// A glyph so many pixels high, grown by an outline of so many pixels, and shifted to the right by a part of a pixel. All three
+    /// are rounded to quarters.
     /// </summary>
-    public AtlasGlyph Get(Glyph glyph, float pixels, float outline, float right = 0)
+    public AtlasGlyph Get(Glyph glyph, float pixels, float outline, float shift = 0)
     {
-        var key = new Key(glyph, Quarters(pixels), Quarters(outline), Quarters(right));
+        var key = new Key(glyph, Quarters(pixels), Quarters(outline), Quarters(shift));
         if (!known.TryGetValue(key, out var found)) known[key] = found = Draw(key);
         if (found.Page is not null) pages[found.PageNumber].LastUsed = frame;
         return found;
@@ -60,7 +60,7 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
 
     AtlasGlyph Draw(Key key)
     {
-        var picture = glyphs.Draw(key.Glyph, key.Pixels / 4f, key.Outline / 4f, key.Right / 4f);
+        var picture = glyphs.Draw(key.Glyph, key.Pixels / 4f, key.Outline / 4f, key.Shift / 4f);
         int width = picture.Width, height = picture.Height;
         if (width == 0 || height == 0 || width + Gap > pageSize || height + Gap > pageSize) return default;
 

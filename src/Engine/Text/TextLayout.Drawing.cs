@@ -89,21 +89,22 @@ public sealed partial class TextLayout
                 bool blank = letter.Code is ' ' or '\n' or '\t';
                 if (blank && !span.Underlined) continue;
                 var tint = spans && span.Colour is { } own ? own with { A = (byte)(own.A * colour.A / 255) } : colour;
-                float pixels = PixelSize(letter.Size * scale), unit = letter.Size / pixels, right = 0;
                 var at = new Vector2(line.X + letter.X, line.Baseline);
-                if (isSharp && pixels < Large)
+                // The letter's picture is so many pixels high, and one of them takes up so much of the text.
+                float height = PixelSize(letter.Size * scale), pixel = letter.Size / height, shift = 0;
+                if (isSharp && height < Large)
                 {
-                    // Lines of writing lie on whole pixels. Between letters a part of a pixel counts, which goes into their pictures.
+                    // The picture's pixels lie on the screen's. For even gaps, a letter begins at any quarter of one, shifted in its picture.
+                    pixel = 1 / scale;
                     float x = at.X * toPixels.M11 + toPixels.M31, y = at.Y * toPixels.M22 + toPixels.M32, left = MathF.Floor(x + 0.125f);
-                    right = MathF.Max(x - left, 0);
-                    unit = 1 / scale;
-                    at += new Vector2(left - x, MathF.Floor(y + 0.5f) - y) * unit;
+                    shift = MathF.Max(x - left, 0);
+                    at += new Vector2(left - x, MathF.Floor(y + 0.5f) - y) * pixel;
                 }
-                var picture = blank ? default : atlas.Get(letter.Glyph, pixels, outline / unit, right);
+                var picture = blank ? default : atlas.Get(letter.Glyph, height, outline / pixel, shift);
                 if (picture.Page is not null)
                 {
-                    var min = at + picture.Offset * unit;
-                    list.Quad(picture.Page, min, min + picture.Size * unit, picture.UvMin, picture.UvMax, place, tint, look);
+                    var min = at + picture.Offset * pixel;
+                    list.Quad(picture.Page, min, min + picture.Size * pixel, picture.UvMin, picture.UvMax, place, tint, look);
                 }
                 if (span.Underlined)
                 {
