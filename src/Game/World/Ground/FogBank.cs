@@ -26,11 +26,8 @@ public sealed class FogBank : WorldGraphic, IPreparing
     /// <summary>How far the clouds hang over the open land. Nobody may walk there, as he would be hidden.</summary>
     const double Shade = 2;
 
-    /// <summary>
-    /// Those who walk along the upper edge stay this much farther from the clouds, which would cover their heads, and at the lower edge as much
-    /// nearer.
-    /// </summary>
-    static readonly Vector2 Headroom = new(0, 1);
+    /// <summary>How far the part of the open land that can be walked on is moved down: at its upper edge, clouds would cover heads.</summary>
+    static readonly Vector2 Lowering = new(0, 1);
     static readonly Vector2 CloudStep = new(2.2f, 1.15f);
 
     readonly List<Cloud> clouds = [];
@@ -52,7 +49,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         var shore = GroundShape.Union([new GroundArea { Points = Open }]);
         var open = GroundShape.FromGrid(shore[0]);
         if (Walkable)
-            Object.Add(new NavArea { Outline = Array.ConvertAll(GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0], static corner => corner - Headroom) });
+            Object.Add(new NavArea { Outline = Array.ConvertAll(GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0], static corner => corner - Lowering) });
         var land = new Outlines([open]);
         PointCells atRim = new(open, 0.5f), beforeRim = new(open, 0.7f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest);   // so far away a rough shore will do
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
