@@ -10,7 +10,8 @@ public class EscapeKey : GameBehaviour
     Button? button;
     bool wasTyping;
 
-    protected virtual bool Means(Key key) => key == Key.Escape;
+    /// <summary>Whether a press of this key is meant for the button.</summary>
+    protected virtual bool IsMeant(Key key) => key == Key.Escape;
 
     protected override void Created() => button = Object.GetInParents<Button>();
 
@@ -21,7 +22,7 @@ public class EscapeKey : GameBehaviour
         var events = Runtime.Service<IWindow>().Events;
         for (int i = 0; i < events.Count; i++)
         {
-            if (events[i] is not { Kind: InputKind.KeyDown, Repeated: false } pressed || !Means(pressed.Key)) continue;
+            if (events[i] is not { Kind: InputKind.KeyDown, Repeated: false } pressed || !IsMeant(pressed.Key)) continue;
             if (isTyping || !IsInReach()) return;       // while the player types, a press only leaves the text field
             events.RemoveAt(i);
             button!.Click();
