@@ -7,10 +7,9 @@ public sealed class SceneLoad : IWaitable
 
     public string Key { get; }
     internal bool Additive { get; }
-    internal IWaitable? Preparation { get; set; }
     internal SceneBuild? Build { get; set; }
 
-    /// <summary>How far the scene is: 0 while what it needs is still loading, then the share of it that is built, and 1 when it has opened.</summary>
+    /// <summary>The share of the scene that is built, 0 to 1.</summary>
     public float Progress => Build?.Progress ?? 0;
 
     /// <summary>Whether the scene opens as soon as it is ready. If not, it is held back until this is set to true.</summary>

@@ -23,9 +23,6 @@ public sealed class Scenes
     /// <summary>Whether a scene is on its way.</summary>
     public bool IsLoading => loading.Count > 0;
 
-    /// <summary>Starts loading what the scene of this name needs; null when there is nothing to wait for.</summary>
-    public Func<string, IWaitable?> Prepare { get; set; } = _ => null;
-
     /// <summary>Where new root objects go: the active scene, or the one being filled.</summary>
     internal Scene Home => filling ?? Active;
     Scene? filling;
@@ -54,9 +51,7 @@ public sealed class Scenes
     public SceneLoad Load(string key, bool additive = false)
     {
         var load = new SceneLoad(key, additive);
-        try { load.Preparation = runtime.Scenes.Prepare(key); }
-        catch (Exception e) { Fail(load, e); }
-        if (!load.IsDone) loading.Add(load);
+        loading.Add(load);
         return load;
     }
 
@@ -75,7 +70,6 @@ public sealed class Scenes
         for (int i = 0; i < loading.Count; i++)
         {
             var load = loading[i];
-            if (load.Preparation is { IsDone: false }) continue;
             if (!load.Activate) continue;
             try
             {
