@@ -31,7 +31,6 @@ public sealed class Skeleton : Component
 
     /// <summary>The horizontal scale; -1 mirrors the puppet, which is drawn looking to the right.</summary>
     [Bound] public float ScaleX { get; set; } = 1;
-    [Bound] public float ScaleY { get; set; } = 1;
 
     /// <summary>How fast the clips play: 1 is as drawn, 0 stands still.</summary>
     [Bound] public float Speed { get => speed; set => speed = MathF.Max(0, value); }
@@ -76,7 +75,7 @@ public sealed class Skeleton : Component
         {
             // The interface counts in pixels of the drawings, the world in units.
             float size = Object.Rect != null ? Player.Data.Scale : Player.Data.WorldScale;
-            return Matrix3x2.CreateScale(ScaleX * size, ScaleY * size);
+            return Matrix3x2.CreateScale(ScaleX * size, size);
         }
     }
 

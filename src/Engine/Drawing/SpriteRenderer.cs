@@ -16,7 +16,6 @@ public class SpriteRenderer : WorldGraphic
     [Bound] public SpriteMode Mode { get; set; }
 
     [Bound] public bool FlipX { get; set; }
-    [Bound] public bool FlipY { get; set; }
 
     /// <summary>How many degrees of the sprite are shown, from its right-hand side clockwise round the middle; 360 shows all of it.</summary>
     [Bound] public float Sector { get; set; } = 360;
@@ -36,7 +35,7 @@ public class SpriteRenderer : WorldGraphic
     {
         if (Sprite is not { } sprite) return;
         var place = DrawList.WorldScale * Object.WorldMatrix;
-        if (FlipX || FlipY) place = Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1) * place;
+        if (FlipX) place = Matrix3x2.CreateScale(-1, 1) * place;
         if (Size == Vector2.Zero && Sector >= 360)
         {
             list.Quad(sprite, place, Colour, Look);

@@ -31,10 +31,8 @@ public sealed class Canvas : Component, IRenderer
     /// <summary>For a canvas in the world: the layer of drawings that it belongs to.</summary>
     [Bound] public int SortingLayer { get; set; }
 
-    /// <summary>The camera in front of which the canvas stands; without one, the scene's main camera.</summary>
-    [Bound] public Camera? Camera { get; set; }
-
-    Camera? Eye => Camera ?? Runtime.FindService<Cameras>()?.Main;
+    /// <summary>The camera in front of which the canvas stands.</summary>
+    Camera? Eye => Runtime.FindService<Cameras>()?.Main;
 
     protected override void Shown()
     {

@@ -32,8 +32,8 @@ public class Toggle : Component, ITappable, IPressable, IHoverable
 
     protected override void Created() => Show();
 
-    /// <summary>Whether a tap changes the toggle. The one that is on in a group stays on, unless the group allows none.</summary>
-    bool CanChange => Usable && !(isOn && Object.GetInParents<ToggleGroup>() is { AllowsNone: false });
+    /// <summary>Whether a tap changes the toggle. The one that is on in a group stays on.</summary>
+    bool CanChange => Usable && !(isOn && Object.GetInParents<ToggleGroup>() != null);
 
     public void PointerDown(Pointer pointer) => PressFeedback.Press(Object, CanChange);
     public void PointerUp(Pointer pointer) => PressFeedback.Press(Object, false);
@@ -64,8 +64,6 @@ public class Toggle : Component, ITappable, IPressable, IHoverable
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
-
-    [Bound] public bool AllowsNone { get; set; }
 
     internal void Chosen(Toggle chosen)
     {
