@@ -283,12 +283,12 @@ public sealed class LeftBehindTests
     [InlineData(Then.ChangesAccount)]
     public async Task A_full_disk_at_the_server_bars_nobody_for_ever(Then then)
     {
+        const int found = 100; // more than fits into the last corner of a full disk
         await using var ground = await Playground.Open();
         var game = ground.Start(out _);
         game.LogIn();
-        int coins = game.Player.DItem.ItemValue(Coins);
         ground.IsFull = true;
-        game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+        for (int i = 0; i < found; i++) game.Player.DEquip.EquipGet(Sword);
         game.Close();
         ground.IsFull = false;
 
@@ -315,7 +315,7 @@ public sealed class LeftBehindTests
             LocalSDK.Remember(""); // the guest comes back
         }
         game.LogIn();
-        Assert.Equal(coins + (then == Then.GivesUp ? 0 : 70), game.Player.DItem.ItemValue(Coins));
+        Assert.Equal(then == Then.GivesUp ? 0 : found, Owned(game.Player).Swords);
         game.Close();
     }
 
