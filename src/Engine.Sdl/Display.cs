@@ -5,12 +5,15 @@ using static SDL.SDL3;
 
 namespace Mosslight.Engine.Sdl;
 
-/// <summary>Tells whether a window can open at all.</summary>
+/// <summary>Tells whether a window can open at all, and when the desktop around it ends.</summary>
 public static unsafe class Display
 {
     static bool reached;
 
-    /// <summary>Called when the desktop is gone, as when the player logs out of his computer. X11 ends the program right after that.</summary>
+    /// <summary>
+    /// Called on the window's thread when the desktop ends, as when the player logs out of his computer. The program may be cut off right after
+    /// that.
+    /// </summary>
     public static event Action? Lost;
 
     /// <summary>Null if a window can open, otherwise what is missing, for the player to read.</summary>
@@ -52,6 +55,32 @@ public static unsafe class Display
         Lost?.Invoke();
         return end(display);
     }
+
+    /// <summary>Listens for what Windows tells only windows, and the window library does not pass on: that the player logs out.</summary>
+    internal static void ListenAt(SDL_Window* window)
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        const int procedure = -4;
+        nint handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+        listener = SetWindowLongPtrW(handle, procedure, &Hear);
+    }
+
+    /// <summary>The window library's own listener, which hears every message after this one.</summary>
+    static nint listener;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
+    static nint Hear(nint window, uint message, nint value, nint more)
+    {
+        const uint endSession = 0x16;
+        if (message == endSession && value != 0) Lost?.Invoke();        // 0: the player stays after all
+        return CallWindowProcW(listener, window, message, value, more);
+    }
+
+    [DllImport("user32.dll")]
+    static extern nint SetWindowLongPtrW(nint window, int what, delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint> procedure);
+
+    [DllImport("user32.dll")]
+    static extern nint CallWindowProcW(nint listener, nint window, uint message, nint value, nint more);
 
     [DllImport("libX11.so.6")]
     static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);

@@ -54,6 +54,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
         if (context == null)
             throw new InvalidOperationException($"The graphics driver offers no OpenGL 3.3, which the game needs. A newer driver may help. ({SDL_GetError()})");
         SDL_SetWindowMinimumSize(window, 270, 480);
+        Display.ListenAt(window);
         SDL_GL_SetSwapInterval(1);
         gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         Measure();
