@@ -100,4 +100,21 @@ public sealed class RedDotTests : PlayerTest
         Player.DItem.SetItemValue(Timber, 7);
         Assert.Equal("7", Shown());
     }
+
+    [Fact]
+    public void The_bar_of_a_counter_shows_how_full_the_store_is()
+    {
+        Player.IsLoadData = true;
+        var counter = Make("""
+            <UIDItemShow _item_id="2" _item_value="#text" _img_plus="#text" _progress="#bar" />
+            <object id="bar" name="Bar"><UIProgressImage _rect="#fill" _max="60" /><object id="fill" name="Fill" size="0 9" /></object>
+            """);
+        Runtime.Current.StepOnce();
+        float Bar() => counter.Find("Bar/Fill")!.Rect!.Width;
+
+        Player.DItem.SetItemValue(Timber, 100);
+        Assert.Equal(60, Bar());
+        Player.DItem.AddItemMax([new() { ID = Timber, Value = 100 }]);
+        Assert.Equal(30, Bar());
+    }
 }
