@@ -342,6 +342,41 @@ public class GameTests
     }
 
     [Fact]
+    public async Task What_a_day_or_week_has_left_unclaimed_comes_by_letter_once()
+    {
+        const int veterans = 99, dungeon = 1001;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone", veterans);
+        await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        // With the log-in, two tasks of the day have earned two boxes; only the first one is opened.
+        foreach (var task in (int[])[1002, 1003])
+            await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet, new Request.TaskDailyCurrentSet { ID = task, Current = 60 });
+        await client.Do<Response.TaskDailyScoreGet>(Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [1001] });
+        await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, new Request.TaskDailyRewardGet { list = [3001, 3002] });
+        foreach (var task in (int[])[2002, 2003])
+            await client.Do<Response.TaskWeeklyCurrentSet>(
+                Action.TaskWeeklyCurrentSet, new Request.TaskWeeklyCurrentSet { ID = task, Current = 500 });
+        await client.Do<Response.DungeonChallengeStart>(Action.DungeonChallengeStart, new Request.DungeonChallengeStart { id = dungeon });
+        await client.Do<Response.DungeonChallengeCompleted>(
+            Action.DungeonChallengeCompleted, new Request.DungeonChallengeCompleted { id = dungeon, success = true });
+
+        // The boxes of the tasks raise the season pass as well.
+        foreach (var (days, gifts, pass) in ((int, string, int)[])
+            [(1, "2000 x 20, 2106 x 15, 2118 x 1", 60), (14, "2000 x 50, 2104 x 30", 90), (7, "", 90)])
+        {
+            server.Clock.Now += TimeSpan.FromDays(days);
+            await server.Restart();
+            await client.Open();
+            await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+            var left = (await client.Do<Response.EmailGet>(Action.EmailGet)).list
+                .Where(letter => letter is { Title: "{LANG:letter_unclaimed}", Type: 1 }).SelectMany(letter => letter.RewardNodes);
+            Assert.Equal(gifts, string.Join(", ", left.OrderBy(gift => gift.ID).Select(gift => $"{gift.ID} x {gift.Value}")));
+            Assert.Equal(pass, (await client.Do<Response.WarOrderGet>(Action.WarOrderGet)).passData.exp);
+            await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive);
+        }
+    }
+
+    [Fact]
     public async Task Levels_of_the_season_are_bought_at_the_price_shown_and_keep_what_was_earned()
     {
         const int diamonds = 2000, order = 7001;

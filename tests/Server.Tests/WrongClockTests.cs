@@ -6,7 +6,8 @@ namespace Server.Tests;
 /// <summary>Tests the server while the clock of the device is wrong, after an empty battery or before the network has put it right.</summary>
 public class WrongClockTests
 {
-    const int Veterans = 99, SeasonPass = 7001, MonthCard = 20001, FirstPurchase = 6001, FreeGoods = 1102, DaysOfPurchases = 10010;
+    const int Veterans = 99, SeasonPass = 7001, MonthCard = 20001, FirstPurchase = 6001, FreeGoods = 1102, DaysOfPurchases = 10010,
+        LogInToday = 1001, FirstBox = 3001;
 
     /// <summary>The requests whose replies depend on the date or on the time that has passed.</summary>
     static readonly (Action Action, object? Request)[] Views =
@@ -35,6 +36,8 @@ public class WrongClockTests
         await client.Do<Response.WarOrderExpAdd>(Action.WarOrderExpAdd, new Request.WarOrderExpAdd { level = 5 });
         await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet);
         await client.Do<Response.ActivityQuestRewardGet>(Action.ActivityQuestRewardGet, new Request.ActivityQuestRewardGet { id = DaysOfPurchases });
+        await client.Do<Response.TaskDailyScoreGet>(Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [LogInToday] });
+        await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, new Request.TaskDailyRewardGet { list = [FirstBox] });
         await client.Do<Response.GuildCreate>(Action.GuildCreate, new Request.GuildCreate { name = "Mossfeet", joinMethod = 3 });
         foreach (var (action, request) in Deeds(1000)) await client.Exchange(client.Frame(action, request));
         await Claim(client);

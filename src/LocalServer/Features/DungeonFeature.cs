@@ -3,7 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The dungeons that the player picks from a list. Each fight costs a ticket, a victory brings points, and the day's points open boxes.
+/// The dungeons that the player picks from a list. Each fight costs a ticket, a victory brings points, and the day's points open boxes. What was
+/// in boxes that were not opened in time comes by letter.
 /// </summary>
 sealed class DungeonFeature : Feature
 {
@@ -37,7 +38,7 @@ sealed class DungeonFeature : Feature
             Score(call, dungeon);
         }
         won.Running = 0;
-        return new Response.DungeonChallengeCompleted { score = call.Player.Today<DungeonPoints>().Score };
+        return new Response.DungeonChallengeCompleted { score = Today(call).Score };
     }
 
     [Answers(Action.DungeonSweep)]
@@ -50,25 +51,42 @@ sealed class DungeonFeature : Feature
         var drops = dungeon.Sweep.Count > 0 ? dungeon.Sweep : dungeon.MonsterConf.ConvertAll(monster => monster.drop);
         items.AddRange(call.Ledger.Give(drops.SelectMany(drop => Drops.Roll(call, drop))));
         Score(call, dungeon);
-        return new Response.DungeonSweep { score = call.Player.Today<DungeonPoints>().Score, items = items };
+        return new Response.DungeonSweep { score = Today(call).Score, items = items };
     }
 
     [Answers(Action.DungeonScoreRewardGet)]
     static Response.DungeonScoreRewardGet Open(Call call)
     {
-        var points = call.Player.Today<DungeonPoints>();
-        var boxes = call.Tables.Rows<DataDungeonScoreItem>()
-            .Where(box => box.Target <= points.Score && points.Opened.Add(box.ID)).ToList();
+        var boxes = Earned(call, Today(call));
         return new Response.DungeonScoreRewardGet
         {
             successIds = boxes.ConvertAll(box => box.ID),
-            items = call.Ledger.Give(boxes.SelectMany(box => box.Reward.Take(1)).Items()),
+            items = call.Ledger.Give(Gifts(boxes)),
         };
+    }
+
+    static List<DataDungeonScoreItem> Earned(Call call, DungeonPoints points) =>
+        [.. call.Tables.Rows<DataDungeonScoreItem>().Where(box => box.Target <= points.Score && points.Opened.Add(box.ID))];
+
+    static List<Response.Item> Gifts(List<DataDungeonScoreItem> boxes) => boxes.SelectMany(box => box.Reward.Take(1)).Items();
+
+    public override void AfterAnswer(Call call)
+    {
+        if (call.Player.Get<DungeonPoints>().Period != 0) Today(call);
+    }
+
+    /// <summary>The points of today. The first call on a new day sends what the boxes of the last one still hold.</summary>
+    static DungeonPoints Today(Call call)
+    {
+        var last = call.Player.Get<DungeonPoints>();
+        var points = call.Player.Today<DungeonPoints>();
+        if (last.Period < points.Period) MailFeature.SendLeftovers(call, "letter_unclaimed", Gifts(Earned(call, last)));
+        return points;
     }
 
     public override void Fill(Response.GameDataGet data, Call call)
     {
-        var points = call.Player.Today<DungeonPoints>();
+        var points = Today(call);
         data.Dungeon = new Response.Dungeon
         {
             scoreTask = new Response.DungeonScoreTask
@@ -103,7 +121,7 @@ sealed class DungeonFeature : Feature
 
     static void Score(Call call, DataDungeonItem dungeon)
     {
-        call.Player.Today<DungeonPoints>().Score += dungeon.Score;
+        Today(call).Score += dungeon.Score;
         call.Count(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, dungeon.ID);
     }
 }

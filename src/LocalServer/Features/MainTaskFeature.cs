@@ -91,6 +91,10 @@ sealed class MainTaskFeature : Feature
         };
     }
 
+    /// <summary>The main task that unlocks a feature; null if it takes none.</summary>
+    internal static int? Unlocking(Call call, DataUnlockInfoID feature) => call.Tables.Find<DataUnlockItem>(row => row.ID == feature)
+        ?.Unlock.Find(condition => condition.Type == DataUnlockInfoType.TaskMain)?.Value;
+
     static DataTaskMainItem? Row(Call call, MainTask task) =>
         task.IsClaimed ? null : call.Tables.Find<DataTaskMainItem>(row => row.ID == task.Id);
 

@@ -86,9 +86,7 @@ sealed class SevenDayGoalFeature : Feature
         if (task == UnlockedBy(call)) call.Player.Get<SevenDayGoals>().FirstDay.Restart(call.Clock.Day);
     }
 
-    /// <summary>The main task that unlocks the goals; null if it takes none.</summary>
-    static int? UnlockedBy(Call call) => call.Tables.Find<DataUnlockItem>(row => row.ID == DataUnlockInfoID.SevenDayGoal)
-        ?.Unlock.Find(condition => condition.Type == DataUnlockInfoType.TaskMain)?.Value;
+    static int? UnlockedBy(Call call) => MainTaskFeature.Unlocking(call, DataUnlockInfoID.SevenDayGoal);
 
     static SevenDayGoals Running(Call call)
     {

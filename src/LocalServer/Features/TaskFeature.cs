@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Daily and weekly tasks: finished ones bring points, and points open boxes.</summary>
+/// <summary>
+/// Daily and weekly tasks: finished ones bring points, and points open boxes. What was in boxes that were not opened in time comes by letter.
+/// </summary>
 sealed class TaskFeature : Feature
 {
     [Answers(Action.TaskDailyGet)]
@@ -27,21 +29,21 @@ sealed class TaskFeature : Feature
     [Answers(Action.TaskDailyScoreGet)]
     static Response.TaskDailyScoreGet ClaimDaily(Call call, Request.TaskDailyScoreGet request)
     {
-        var claimed = Claim(call, Daily(call), request.list);
+        var claimed = Claim(call, Daily(call), request.list.Contains);
         return new Response.TaskDailyScoreGet { result = claimed.Count > 0, successIds = claimed, Score = Daily(call).Score };
     }
 
     [Answers(Action.TaskWeeklyScoreGet)]
     static Response.TaskWeeklyScoreGet ClaimWeekly(Call call, Request.TaskWeeklyScoreGet request)
     {
-        var claimed = Claim(call, Weekly(call), request.list);
+        var claimed = Claim(call, Weekly(call), request.list.Contains);
         return new Response.TaskWeeklyScoreGet { result = claimed.Count > 0, successIds = claimed, Score = Weekly(call).Score };
     }
 
     [Answers(Action.TaskDailyRewardGet)]
     static Response.TaskDailyRewardGet OpenDaily(Call call, Request.TaskDailyRewardGet request)
     {
-        var (opened, gifts, hasPassRisen) = Open(call, Daily(call), request.list);
+        var (opened, gifts, hasPassRisen) = Open(call, Daily(call), request.list.Contains);
         return new Response.TaskDailyRewardGet
         {
             result = opened.Count > 0, successIds = opened, list = gifts, TaskDaily = Data(call, Daily(call)),
@@ -52,7 +54,7 @@ sealed class TaskFeature : Feature
     [Answers(Action.TaskWeeklyRewardGet)]
     static Response.TaskWeeklyRewardGet OpenWeekly(Call call, Request.TaskWeeklyRewardGet request)
     {
-        var (opened, gifts, hasPassRisen) = Open(call, Weekly(call), request.list);
+        var (opened, gifts, hasPassRisen) = Open(call, Weekly(call), request.list.Contains);
         return new Response.TaskWeeklyRewardGet
         {
             result = opened.Count > 0, successIds = opened, list = gifts, TaskWeekly = Data(call, Weekly(call)),
@@ -67,8 +69,25 @@ sealed class TaskFeature : Feature
         Attend(call); // the client adds this log-in by itself, once the tasks are open
     }
 
-    static DailyTasks Daily(Call call) => call.Player.Today<DailyTasks>();
-    static WeeklyTasks Weekly(Call call) => call.Player.ThisWeek<WeeklyTasks>();
+    public override void AfterAnswer(Call call)
+    {
+        if (call.Player.Get<DailyTasks>().Period != 0) Daily(call);
+        if (call.Player.Get<WeeklyTasks>().Period != 0) Weekly(call);
+    }
+
+    static DailyTasks Daily(Call call) => Current(call, call.Player.Get<DailyTasks>(), call.Player.Today<DailyTasks>());
+    static WeeklyTasks Weekly(Call call) => Current(call, call.Player.Get<WeeklyTasks>(), call.Player.ThisWeek<WeeklyTasks>());
+
+    /// <summary>The tasks of this day or week. The first call in a new one sends what the boxes of the last one still hold.</summary>
+    static T Current<T>(Call call, T last, T book) where T : TaskBook
+    {
+        if (!last.IsTold || last.Period >= book.Period) return book;
+        // Until the tasks are unlocked, the player knows nothing of them.
+        if (call.Player.Get<MainTask>().Id <= MainTaskFeature.Unlocking(call, DataUnlockInfoID.DailyTasks)) return book;
+        Claim(call, last, _ => true);
+        MailFeature.SendLeftovers(call, "letter_unclaimed", Earned(call, last, _ => true).Boxes.SelectMany(box => box.Reward).Items());
+        return book;
+    }
 
     /// <summary>Counts the day as one on which the player has played, also when the tasks are not open yet.</summary>
     static void Attend(Call call)
@@ -111,32 +130,30 @@ sealed class TaskFeature : Feature
         book.Progress.GetValueOrDefault(task.ID),
         task is { Type: DataTaskDailyType.Daily, TargetType: DataTaskTargetType.Login } ? 1 : 0);
 
-    static List<int> Claim(Call call, TaskBook book, List<int> ids)
+    static List<int> Claim(Call call, TaskBook book, Predicate<int> isAsked)
     {
         var claimed = new List<int>();
         foreach (var task in Tasks(call, book))
         {
             var isFinished = Reached(book, task) >= task.TargetValue;
-            if (!ids.Contains(task.ID) || !isFinished || !book.Claimed.Add(task.ID)) continue;
+            if (!isAsked(task.ID) || !isFinished || !book.Claimed.Add(task.ID)) continue;
             book.Score += task.Score;
             claimed.Add(task.ID);
         }
         return claimed;
     }
 
-    static (List<int> Opened, List<Response.Item> Gifts, bool HasPassRisen) Open(Call call, TaskBook book, List<int> ids)
+    static (List<int> Opened, List<Response.Item> Gifts, bool HasPassRisen) Open(Call call, TaskBook book, Predicate<int> isAsked)
     {
-        var opened = new List<int>();
-        var gifts = new List<Response.Item>();
-        var hasPassRisen = false;
-        foreach (var box in Boxes(call, book))
-        {
-            if (!ids.Contains(box.ID) || book.Score < box.Target || !book.Opened.Add(box.ID)) continue;
-            opened.Add(box.ID);
-            gifts.AddRange(call.Ledger.Give(box.Reward.Items()).Lines());
-            hasPassRisen |= SeasonPassFeature.AddExperience(call, box.Target);
-        }
-        return (opened, gifts, hasPassRisen);
+        var (boxes, hasPassRisen) = Earned(call, book, isAsked);
+        return (boxes.ConvertAll(box => box.ID), call.Ledger.Give(boxes.SelectMany(box => box.Reward).Items()).Lines(), hasPassRisen);
+    }
+
+    /// <summary>Opens all of these boxes that the player has the points for. They also raise the season pass.</summary>
+    static (List<DataTaskScoreItem> Boxes, bool HasPassRisen) Earned(Call call, TaskBook book, Predicate<int> isAsked)
+    {
+        var boxes = Boxes(call, book).Where(box => isAsked(box.ID) && book.Score >= box.Target && book.Opened.Add(box.ID)).ToList();
+        return (boxes, boxes.Count > 0 && SeasonPassFeature.AddExperience(call, boxes.Sum(box => box.Target)));
     }
 
     static IEnumerable<DataTaskDailyItem> Tasks(Call call, TaskBook book) =>

@@ -89,13 +89,15 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     public void Letters_run_out_when_the_server_says_so_and_not_later()
     {
         var end = clock.Now + TimeSpan.FromSeconds(Player.Data.EmailInfos.Max(static letter => letter.Time));
-        clock.Now += TimeSpan.FromDays(7); // the first seven days leave a letter, which would last longer
-        Assert.True(Game.Comes(() => Player.Data.EmailInfos[0].Title.Contains("letter_activity")));
-        Player.DEmail.ServerEmailState(Player.Data.EmailInfos[0].ID, UserData.EmailType.Del, null);
+        int last = Player.Data.EmailInfos.Max(static letter => letter.ID);
         foreach (var (left, shown) in ((TimeSpan, string)[])[(TimeSpan.FromHours(3), "03 h"), (TimeSpan.FromMinutes(3), "03 min")])
         {
             clock.Now = end - left;
             Assert.True(Game.Comes(() => Player.ServerTimestamp >= clock.Now.ToUnixTimeSeconds()));
+            Game.Answered();
+            // What the days have left unclaimed has come by letter, and would last longer.
+            foreach (var letter in Player.Data.EmailInfos.FindAll(letter => letter.ID > last))
+                Player.DEmail.ServerEmailState(letter.ID, UserData.EmailType.Del, null);
             Game.Answered();
             Open(UIManager.UIName.Email);
             Assert.Equal(shown, Game.Read("Letter/Head/Time"));
