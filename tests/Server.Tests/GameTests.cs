@@ -377,6 +377,26 @@ public class GameTests
     }
 
     [Fact]
+    public async Task A_cards_gift_that_was_not_taken_on_its_day_comes_by_letter()
+    {
+        const int monthCard = 20001, bell = 2006; // each gift holds one
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.PrivilegeCardEnterDataGet>(Action.PrivilegeCardEnterDataGet);
+        await client.Buy(monthCard);
+        foreach (var (days, isTaken, bells) in ((int, bool, int)[])[(1, true, 1), (1, false, 0), (40, false, 1), (1, false, 0)])
+        {
+            server.Clock.Now += TimeSpan.FromDays(days);
+            await client.Do<Response.PrivilegeCardEnterDataGet>(Action.PrivilegeCardEnterDataGet);
+            if (isTaken)
+                await client.Do<Response.PrivilegeCardDailyRewardGet>(
+                    Action.PrivilegeCardDailyRewardGet, new Request.PrivilegeCardDailyRewardGet { id = 1 });
+            var gifts = (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items;
+            Assert.Equal(bells, gifts.Where(item => item.ID == bell).Sum(item => item.Value));
+        }
+    }
+
+    [Fact]
     public async Task Levels_of_the_season_are_bought_at_the_price_shown_and_keep_what_was_earned()
     {
         const int diamonds = 2000, order = 7001;

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Privilege cards: a gift at once, one each day, and privileges while the card lasts.</summary>
+/// <summary>
+/// Privilege cards: a gift at once, one each day, and privileges while the card lasts. A gift that was not taken on its day comes by letter.
+/// </summary>
 sealed class PrivilegeFeature : Feature
 {
     const int ForEver = -1, Day = GameClock.SecondsADay;
@@ -19,7 +21,7 @@ sealed class PrivilegeFeature : Feature
                 canPurchaseNum = left == 0 ? row.MaxNum : 0,
                 effectiveTime = left == ForEver ? ForEver : (left + Day - 1) / Day,
                 remainTime = left,
-                isReceive = call.Player.Today<CardGifts>().Received.Contains(row.ID),
+                isReceive = Today(call).Received.Contains(row.ID),
             };
         })],
     };
@@ -28,9 +30,26 @@ sealed class PrivilegeFeature : Feature
     static Response.PrivilegeCardDailyRewardGet Receive(Call call, Request.PrivilegeCardDailyRewardGet request)
     {
         var row = call.Tables.Find<DataPrivilegeItem>(row => row.ID == request.id);
-        if (row == null || SecondsLeft(call, row) == 0 || !call.Player.Today<CardGifts>().Received.Add(row.ID))
+        if (row == null || SecondsLeft(call, row) == 0 || !Today(call).Received.Add(row.ID))
             throw new GameRefusal("no_reward_2");
         return new Response.PrivilegeCardDailyRewardGet { Reward = Give(call, row.DayReward) };
+    }
+
+    public override void AfterAnswer(Call call)
+    {
+        if (call.Player.Get<CardGifts>().Period != 0) Today(call);
+    }
+
+    /// <summary>The gifts taken today. The first call on a new day sends those that the player's cards still held on the last one.</summary>
+    static CardGifts Today(Call call)
+    {
+        var last = call.Player.Get<CardGifts>();
+        var today = call.Player.Today<CardGifts>();
+        if (last.Period == 0 || last.Period >= today.Period) return today;
+        var cards = call.Tables.Rows<DataPrivilegeItem>()
+            .Where(row => SecondsLeft(call, row, last.Period * (long)Day) != 0 && last.Received.Add(row.ID));
+        MailFeature.SendLeftovers(call, "letter_unclaimed", cards.SelectMany(card => card.DayReward).Items());
+        return today;
     }
 
     public override void CheckOrder(Call call, int orderId)
@@ -70,11 +89,13 @@ sealed class PrivilegeFeature : Feature
     static List<Response.Item> Give(Call call, List<PlayerRecords.Item> gifts) =>
         call.Ledger.Give(gifts.Items()).Lines();
 
-    static int SecondsLeft(Call call, DataPrivilegeItem row) =>
+    static int SecondsLeft(Call call, DataPrivilegeItem row) => SecondsLeft(call, row, call.Clock.Seconds);
+
+    static int SecondsLeft(Call call, DataPrivilegeItem row, long now) =>
         call.Player.Get<PrivilegeCards>().Until.GetValueOrDefault(row.ID) switch
         {
             ForEver => ForEver,
-            var until => (int)Math.Max(0, until - call.Clock.Seconds),
+            var until => (int)Math.Max(0, until - now),
         };
 }
 
