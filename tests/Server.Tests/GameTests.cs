@@ -397,6 +397,23 @@ public class GameTests
     }
 
     [Fact]
+    public async Task Letters_that_expire_while_the_player_is_away_keep_their_gifts()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var before = await Letters();
+        Assert.NotEmpty(before);
+        server.Clock.Now += TimeSpan.FromDays(40);
+        Assert.Equal(before, await Letters());
+        await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive);
+        server.Clock.Now += TimeSpan.FromDays(40);
+        Assert.Empty(await Letters());
+
+        async Task<List<(int, long)>> Letters() =>
+            (await client.Do<Response.GameDataGet>(Action.GameDataGet)).Emails.ConvertAll(letter => (letter.ID, letter.Time));
+    }
+
+    [Fact]
     public async Task Levels_of_the_season_are_bought_at_the_price_shown_and_keep_what_was_earned()
     {
         const int diamonds = 2000, order = 7001;

@@ -86,6 +86,9 @@ sealed class MailFeature : Feature
         var box = call.Player.Get<MailBox>();
         foreach (var letter in call.Content.Letters)
             if (box.Known.Add(letter.ID)) Put(call, box, letter.Title, letter.Content, letter.RewardNodes ?? []);
+        // Letters that have expired while the player was away wait for him once more if they still hold gifts.
+        foreach (var letter in box.Letters.Where(letter => letter.RewardNodes.Count > 0 && !IsDone(letter) && Left(call, letter) <= 0))
+            letter.Time = call.Clock.Seconds;
         data.Emails = Box(call);
     }
 
