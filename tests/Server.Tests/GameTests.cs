@@ -367,11 +367,15 @@ public class GameTests
             server.Clock.Now += TimeSpan.FromDays(days);
             await server.Restart();
             await client.Open();
+            client.Pushes.Clear();
             await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
-            var left = (await client.Do<Response.EmailGet>(Action.EmailGet)).list
-                .Where(letter => letter is { Title: "{LANG:letter_unclaimed}", Type: 1 }).SelectMany(letter => letter.RewardNodes);
-            Assert.Equal(gifts, string.Join(", ", left.OrderBy(gift => gift.ID).Select(gift => $"{gift.ID} x {gift.Value}")));
             Assert.Equal(pass, (await client.Do<Response.WarOrderGet>(Action.WarOrderGet)).passData.exp);
+            var letters = client.Pushes.Where(push => push.action == Action.MailReceive)
+                .SelectMany(push => MsgHelper.Deserialize<Response.MailReceive>(push.body)!.list)
+                .Where(letter => letter.Title == "{LANG:letter_unclaimed}").ToList();
+            Assert.InRange(letters.Count, 0, 1);
+            Assert.Equal(gifts, string.Join(", ",
+                letters.SelectMany(letter => letter.RewardNodes).OrderBy(gift => gift.ID).Select(gift => $"{gift.ID} x {gift.Value}")));
             await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive);
         }
     }

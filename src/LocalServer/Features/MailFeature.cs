@@ -21,13 +21,25 @@ sealed class MailFeature : Feature
         call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [Sent(call, letter)] });
     }
 
-    /// <summary>Sends what the player has not claimed before a week or month was over, in as many letters as it takes.</summary>
+    /// <summary>
+    /// Sends what the player has not claimed before a day, week or month was over. It is added to a letter of the same title from which the gifts have
+    /// not been taken yet, so that nobody finds another letter every morning.
+    /// </summary>
     /// <param name="text">The name of the letters' title in the language table; that of their text ends in "_text".</param>
     public static void SendLeftovers(Call call, string text, IEnumerable<Response.Item> gifts)
     {
-        foreach (var part in gifts.GroupBy(gift => gift.ID).Chunk(GiftsInLetter))
-            Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text}}",
-                [.. part.Select(gift => new Response.Item { ID = gift.Key, Value = gift.Sum(item => item.Value) })]);
+        var title = $"{{LANG:{text}}}";
+        foreach (var gift in gifts)
+        {
+            var waiting = call.Player.Get<MailBox>().Letters.FindAll(letter => letter.Title == title && letter.Type != Received);
+            var same = waiting.SelectMany(letter => letter.RewardNodes).FirstOrDefault(item => item.ID == gift.ID);
+            if (same != null) same.Value += gift.Value;
+            else if (waiting.Find(letter => letter.RewardNodes.Count < GiftsInLetter) is { } letter) letter.RewardNodes.Add(Copy(gift));
+            else Send(call, call.Player, title, $"{{LANG:{text}_text}}", [Copy(gift)]);
+            foreach (var kept in waiting) kept.Time = call.Clock.Seconds;
+        }
+
+        static Response.Item Copy(Response.Item gift) => new() { ID = gift.ID, Value = gift.Value };
     }
 
     static Response.Email Put(Call call, MailBox box, string title, string content, List<Response.Item> gifts)
