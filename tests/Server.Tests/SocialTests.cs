@@ -40,9 +40,9 @@ public class SocialTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.ChatWorldMessageListGet>(Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1 });
-        for (var day = 0; day < 2; day++)
+        foreach (var days in (int[])[1, 1, 40, -39]) // the clock is wrong for a while
         {
-            server.Clock.Now += TimeSpan.FromDays(1);
+            server.Clock.Now += TimeSpan.FromDays(days);
             await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
             await client.NextPush(Action.ChatWorldMessageReceive);
         }

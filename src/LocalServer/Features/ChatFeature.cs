@@ -38,9 +38,12 @@ sealed class ChatFeature : Feature
         return message;
     }
 
-    /// <summary>Whether the chat has begun, and nobody has said anything in it for so many seconds.</summary>
+    /// <summary>
+    /// Whether the chat has begun, and nobody has said anything in it for so many seconds. A message from the future, when the clock was wrong,
+    /// counts as an old one.
+    /// </summary>
     internal static bool IsSilent(Call call, int seconds) =>
-        call.Shared<WorldTalk>().Messages is [.., var last] && call.Clock.Seconds - last.create_time >= seconds;
+        call.Shared<WorldTalk>().Messages is [.., var last] && Math.Abs(call.Clock.Seconds - last.create_time) >= seconds;
 
     [Answers(Action.ChatWorldMessageListGet)]
     static Response.ChatWorldMessageListGet ReadWorld(Call call, Request.ChatWorldMessageListGet request)
