@@ -128,7 +128,7 @@ public class BuildingFishPoint : BuildingCon
                 Post(GEventKey.E_FISHING_USE);
                 Play(Use, loop: true);
                 break;
-            case "bite" or "out":
+            case "bite" or "splash":
                 Splash();
                 break;
             case "end_end":
