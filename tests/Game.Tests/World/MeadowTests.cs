@@ -251,10 +251,12 @@ public sealed class MeadowTests : IDisposable
 
         foreach (int building in new[] { GoldMine, WoodPortal }) ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, building);
         int coins = Player.DItem.ItemValue(Coin);
+        game.Heard.Clear();
         RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
         game.Driver.Step(20 * Second);
         Assert.InRange(Player.DItem.ItemValue(Coin), coins + 240, coins + 260);     // a new gold mine is full
         Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);
+        Assert.True(game.Heard.Count(static sound => sound == GAudioKey.E_PICK_COIN) > 20);     // one for each portion
         Assert.Contains("The way to the Whispering Wood is open!", game.Tips);
 
         Find<BuildingCon>("Building_5001").UI.Tap();

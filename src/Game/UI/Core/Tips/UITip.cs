@@ -73,7 +73,7 @@ public partial class UITip : GameBehaviour
         node.ActionEnd ??= pool.Return;
         var begin = Runtime.Service<Cameras>().Main is { } camera
             ? ZRTool.WorldToLocal(new(info.PosBegin.X, info.PosBegin.Y), pool.Parent, camera) : end;
-        node.InitData(GSpriteAtlas.Instance.Icon(info.Icon), begin, end, info.Value, info.CallBack);
+        node.InitData(GSpriteAtlas.Instance.Icon(info.Icon), begin, end, info.Value, info.CallBack + (_ => _coins.Ring()));
     }
 
     void FlyMul(FlyMulInfo info)
