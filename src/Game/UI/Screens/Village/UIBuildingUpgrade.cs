@@ -128,6 +128,7 @@ public class UIBuildingUpgrade : UIBase
         else if (_consume_tip.TryConsume("not_enough_conditions"))
         {
             _info.Building.DoUpgrade();
+            ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
             UpdateData();
         }
     }

@@ -78,6 +78,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
         else
             Player.DEquip.GoddessUpgrade(() =>
             {
+                ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
                 RefreshView();
                 OnGoddessUpgradeFinish?.Invoke();
             });
