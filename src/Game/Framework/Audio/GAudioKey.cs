@@ -38,4 +38,5 @@ public static class GAudioKey
     public const string E_GATHER_WOOD = "gather_wood";
     public const string E_GATHER_ORE = "gather_ore";
     public const string E_PICK_ITEM = "pick_item";
+    public const string E_MAGIC_POISON = "magic_poison";
 }

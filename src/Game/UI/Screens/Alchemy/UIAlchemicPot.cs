@@ -115,9 +115,10 @@ public class UIAlchemicPot : UIBase
     {
         GUserData.Instance.DoReward(reply.itemChange); // a failed brew has used up its materials too
         if (!this.Alive()) return;
+        _success.Object.Active = _failure.Object.Active = false;        // the brew before may still be shown
         var result = reply.isSuccess ? _success : _failure;
         result.Object.Active = true;
-        if (reply.isSuccess) ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
+        ZRAudio.Instance.PlayEffect(reply.isSuccess ? GAudioKey.E_HERO_LEVEL_UP : GAudioKey.E_MAGIC_POISON);
         result.Play(reply.isSuccess ? "animation" : "qianghuashibai");
         _node_level_view.SetData(reply.lv, reply.proficiency);
         if (reply.isUpgrade)
