@@ -276,8 +276,10 @@ public sealed class MeadowTests : IDisposable
         Assert.True(game.Driver.Until(() => herb.IsShow));
         Assert.Equal("5", herb.UI.Object.Find("Board/Panel/Counter/Number")!.Get<Text>()!.Content);
         int free = FreeSpots();
+        game.Heard.Clear();
         herb.ClickButton();
         game.Answered();
+        Assert.Contains(GAudioKey.E_PICK_ITEM, game.Heard);
         Assert.InRange(Player.DItem.ItemValue(BlueBerry), 2, 4);
         var vein = Find<BuildingOre>("Ore_1");
         Assert.True(game.Driver.Until(() => vein.IsShow));

@@ -93,6 +93,7 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
             if (change.Value > 0) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, change.ID, change.Value));
         }
         if (!this.Alive()) return;
+        ZRAudio.Instance.PlayVaried(GAudioKey.E_PICK_ITEM);
         _is_ready = false;
         _group.ReturnPosition(_position);
         _coro = Run(Fade());
