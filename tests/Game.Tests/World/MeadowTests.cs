@@ -155,8 +155,10 @@ public sealed class MeadowTests : IDisposable
         game.Driver.Step();
         Assert.False(chest.Object.Active);
         parameter.TreasureHideDistance = 1000;
+        game.Heard.Clear();
         Assert.True(game.Comes(() => chest.Object.Active));
         Assert.True(game.Driver.Until(() => chest.Object.GetInChildren<BuildingUI>() != null));      // it has opened its eyes
+        Assert.Contains(GAudioKey.E_HIT_WOOD, game.Heard);
         chest.Object.GetInChildren<BuildingUI>()!.Tap();
         Assert.Equal((true, false), (UIManager.Instance.IsUIOnShowing(UIManager.UIName.Treasure), chest.Object.Active));
     }

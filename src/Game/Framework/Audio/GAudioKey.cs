@@ -35,6 +35,7 @@ public static class GAudioKey
     public const string E_FISH_REEL = "fish_reel";
     public const string E_HIT_BOOM2 = "hit_boom2";
     public const string E_HIT_STONE = "hit_stone";
+    public const string E_HIT_WOOD = "hit_wood";
     public const string E_GATHER_WOOD = "gather_wood";
     public const string E_GATHER_ORE = "gather_ore";
     public const string E_PICK_ITEM = "pick_item";

@@ -19,6 +19,10 @@ public class BuildingTreasure : GameBehaviour
         _ui.OnClick = Open;
         _ui.EnableConsumeShow(false);
         _ui.UpdateBuildingName(_str_name, DataBuildingType.Node);
+        _spine_animation.Event += static e =>
+        {
+            if (e.Name == "effect") ZRAudio.Instance.PlayEffect(GAudioKey.E_HIT_WOOD);      // it lands
+        };
         _spine_animation.Completed += clip =>
         {
             if (clip != _str_ani_show) return;
