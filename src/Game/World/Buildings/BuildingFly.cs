@@ -27,7 +27,7 @@ public class BuildingFly : Component
         Object.WorldPosition = start;
         Object.Active = true;
         _action_jump.StartJump(start, end, Seconds, Land, Height, isWorld: true,
-            static () => ZRAudio.Instance.PlayEffect(GAudioKey.E_BUILD_THROW_MAT));
+            static () => ZRAudio.Instance.PlayVaried(GAudioKey.E_BUILD_THROW_MAT));
     }
 
     void Land()
