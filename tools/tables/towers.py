@@ -12,6 +12,10 @@ COINS, FOOD, MUG, TICKET, DIAMOND = 2001, 2103, 2104, 2008, 2000
 HEALER = 6
 BEHIND = (4, 5, HEALER)
 
+# How many heroes further on in its pool each floor's team begins than the one below. No pool's size may share a divisor with it, or the same
+# few teams would come again and again.
+STEP = 59
+
 SELF_EXPLOSION = 4
 REGIONS = ((9, 1), (16, 2), (24, 3), (32, 4), (40, 5), (99, 6))  # up to this level: region
 
@@ -24,7 +28,7 @@ def qualities(level, profession):
     """The qualities of the enemy heroes, such as the player leads. A side tower needs more of them, as it draws from one profession."""
     if profession is not None:
         return (1, 2, 3) if level < 30 else (2, 3, 4)
-    return (1, 2) if level < 13 else (2, 3) if level < 30 else (3,) if level < 42 else (3, 4)
+    return (1, 2) if level < 13 else (2, 3) if level < 30 else (3, 4)
 
 
 def hero_level(tower, level):
@@ -37,7 +41,7 @@ def team(floor, level, profession=None):
     """A team that changes from floor to floor, with one healer at most. In the trial tower no row is overfull."""
     size = b.seats(level) if profession is None else min(4, b.seats(level))
     pool = [h for h in heroes if h["Quality"] in qualities(level, profession) and profession in (None, h["Professions"])]
-    start = floor * 7 % len(pool)
+    start = floor * STEP % len(pool)
     front, back = [], []
     for hero in pool[start:] + pool[:start]:
         row = back if role(hero) in BEHIND else front

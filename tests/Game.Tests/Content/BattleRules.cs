@@ -44,10 +44,14 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
         {
             foreach (var type in Enum.GetValues<DataTowerType>())
             {
-                int[] floors = [.. rows.Where(r => r.Type == type).Select(r => r.Floor).Order()];
-                Must(floors.Length >= 10 && floors.SequenceEqual(Enumerable.Range(1, floors.Length)),
+                DataTowerItem[] floors = [.. rows.Where(r => r.Type == type).OrderBy(r => r.Floor)];
+                Must(floors.Length >= 10 && floors.Select(r => r.Floor).SequenceEqual(Enumerable.Range(1, floors.Length)),
                     $"the {type} tower needs ten floors or more, from 1 without gaps");
+                foreach (var (below, above) in floors.GroupBy(Foes).SelectMany(same => same.Zip(same.Skip(1))))
+                    Must(above.Floor - below.Floor >= 7, $"the foes on floor {below.Floor} of the {type} tower wait again on floor {above.Floor}");
             }
+
+            static string Foes(DataTowerItem r) => string.Join(' ', r.Heros.Select(h => h.ID).Concat(r.Monsters.Select(m => m.ID)).Order());
         });
         Each<DataDailyChallengeItem>(r => $"{r.Type} {r.Level}", r =>
         {
