@@ -146,7 +146,7 @@ public sealed class GroundTests : IDisposable
         {
             var side = walls.FindAll(part => part.Object.Name == "wall_cave_side" && part.Object.Position.X == x);
             Assert.All(side, part => Assert.Equal(x > 0, part.FlipX));
-            Assert.Equal([0, -4, -8, -9], side.Select(static part => part.Object.Position.Y));
+            Assert.Equal([(0, 4), (-4, 4), (-8, 4), (-12, 1)], side.Select(static part => (part.Object.Position.Y, part.Sprite!.Size.Y / Sprite.PixelsPerUnit)));
         }
         Assert.Equal(4, walls.Count(static part => part.Object.Name == "wall_cave_post"));
     }

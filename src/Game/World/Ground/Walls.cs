@@ -62,15 +62,15 @@ public sealed class RoomWalls : Component
         for (float x = 0; x < Width; x += Piece)
         {
             float share = MathF.Min(1, (Width - x) / Piece);
-            if (Kind == "arena") Sprites.Stand(Object, name + "_crowd", new(x, 1.86f), order: -1, share: share);
-            Sprites.Stand(Object, name, new(x, 0), share: share);
-            Sprites.Stand(Object, name + "_front", new(x, -Depth), order: 2, share: share);
+            if (Kind == "arena") Sprites.Stand(Object, name + "_crowd", new(x, 1.86f), order: -1, across: share);
+            Sprites.Stand(Object, name, new(x, 0), across: share);
+            Sprites.Stand(Object, name + "_front", new(x, -Depth), order: 2, across: share);
         }
         for (float y = 0; y < Depth; y += Piece)
         {
-            float top = -MathF.Min(y, Depth - Piece);      // the last piece ends at the front wall
-            Sprites.Stand(Object, name + "_side", new(0, top), order: 1);
-            Sprites.Stand(Object, name + "_side", new(Width, top), order: 1, mirrored: true);
+            float share = MathF.Min(1, (Depth - y) / Piece);
+            Sprites.Stand(Object, name + "_side", new(0, -y), order: 1, down: share);
+            Sprites.Stand(Object, name + "_side", new(Width, -y), order: 1, mirrored: true, down: share);
         }
         foreach (float x in new[] { PostInset, Width - PostInset })
         {
@@ -82,22 +82,22 @@ public sealed class RoomWalls : Component
 
 static class Sprites
 {
-    /// <summary>Adds a drawing to an object, or only the left part of the drawing.</summary>
-    public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float share = 1,
+    /// <summary>Adds a drawing to an object, or only its left or its upper part: "across" and "down" say how much of it.</summary>
+    public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float across = 1, float down = 1,
         Colour? colour = null)
     {
         var o = new SceneObject(name[(name.LastIndexOf('/') + 1)..], parent) { Position = at };
         var sprite = parent.Runtime.Service<Assets>().Load<Sprite>(name);
         o.Add(new SpriteRenderer
         {
-            Sprite = share < 1 ? LeftOf(sprite, share) : sprite, SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
+            Sprite = across < 1 || down < 1 ? PartOf(sprite, new(across, down)) : sprite, SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
             Colour = colour ?? Colour.White,
         });
     }
 
-    static Sprite LeftOf(Sprite whole, float share) => new()
+    static Sprite PartOf(Sprite whole, Vector2 share) => new()
     {
-        Name = whole.Name, Page = whole.Page, Pivot = whole.Pivot, Size = whole.Size with { X = whole.Size.X * share },
-        UvMin = whole.UvMin, UvMax = whole.UvMax with { X = whole.UvMin.X + (whole.UvMax.X - whole.UvMin.X) * share },
+        Name = whole.Name, Page = whole.Page, Pivot = whole.Pivot, Size = whole.Size * share,
+        UvMin = whole.UvMin, UvMax = whole.UvMin + (whole.UvMax - whole.UvMin) * share,
     };
 }
