@@ -36,6 +36,9 @@ public abstract class BattleMode : GameBehaviour
     /// </summary>
     protected virtual bool IsDefeatHeld => false;
 
+    /// <summary>Seconds for which everybody stands still before the fight, so that the player can look round.</summary>
+    protected virtual float LooksAround => 0;
+
     /// <summary>The middle of the field, round which everything stands still when the battle is paused.</summary>
     protected virtual Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
@@ -140,15 +143,6 @@ public abstract class BattleMode : GameBehaviour
         UpdateField();
     }
 
-    /// <summary>Keeps everybody still for some seconds, and then lets the fight begin, unless the player has left meanwhile.</summary>
-    protected IEnumerator<Wait> LookAround(float seconds)
-    {
-        HoldActors(true);
-        yield return Wait.Seconds(seconds);
-        yield return Wait.Until(() => !IsPaused && !IsEnded);
-        HoldActors(false);
-    }
-
     void UpdateField()
     {
         if (isCalm || IsPaused) ActorManager.Instance.PauseActorInFarScreen(Centre, this, isLull: !IsPaused);
@@ -169,8 +163,9 @@ public abstract class BattleMode : GameBehaviour
         Post(DropManager.DROP_AUTO_GET, IsLootAuto);
         if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);
         HoldActors(true);
-        yield return Wait.Until(static () => !GSceneManager.Instance.IsInLoad);     // nobody fights behind the loading screen
+        yield return Wait.Seconds(LooksAround);
+        yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && !IsPaused && !IsEnded);       // nobody fights behind the loading screen
         HoldActors(false);
-        if (!IsEnded) yield return Wait.For(Run(Play()));
+        yield return Wait.For(Run(Play()));
     }
 }

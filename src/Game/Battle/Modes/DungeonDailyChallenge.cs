@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>A challenge of the day: one boss, who loses a part of his treasure with every part of his health.</summary>
 public class DungeonDailyChallenge : BattleMode
 {
-    const float LooksAround = 2, LootFalls = 1;
+    const float LootFalls = 1;
 
     readonly RewardSum collected = new();
 
@@ -19,6 +19,8 @@ public class DungeonDailyChallenge : BattleMode
 
     static GUserData Player => GUserData.Instance;
     static GDataDailyChallenge.DataKey Level => Player.CurrentDailyChallenge;
+
+    protected override float LooksAround => 2;
 
     protected override IEnumerator<Wait> Prepare()
     {
@@ -40,7 +42,6 @@ public class DungeonDailyChallenge : BattleMode
 
     protected override IEnumerator<Wait> Play()
     {
-        yield return Wait.For(Run(LookAround(LooksAround)));
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallenge, 0, 1);
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallengeType, (int)Level.Type, 1);
         Post(GEventKey.E_BOSS_START_COUNT_DOWN, _boss.UI.FullHP);

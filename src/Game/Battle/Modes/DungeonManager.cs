@@ -11,8 +11,8 @@ public class DungeonManager : BattleMode
     /// <summary>Units from one room to the next. All stand in the scene at once, too far apart for one to be seen from another.</summary>
     const float BetweenStages = 100;
 
-    /// <summary>Seconds for the last loot to land, and for the player to look round before the fight.</summary>
-    const float LootFalls = 0.1f, LooksAround = 1;
+    /// <summary>Seconds for the last loot to land.</summary>
+    const float LootFalls = 0.1f;
 
     readonly List<DungeonMapItem> _map_items = [];
     readonly RewardSum _dic_rewards = new(), _dict_reward_single_stage = new();
@@ -39,6 +39,7 @@ public class DungeonManager : BattleMode
 
     protected override string? Title => Row(DungeonID).Name;
     protected override bool IsDefeatHeld => isGathering;
+    protected override float LooksAround => 1;
 
     protected override void Created()
     {
@@ -105,11 +106,11 @@ public class DungeonManager : BattleMode
 
     protected override IEnumerator<Wait> Play()
     {
-        yield return Wait.For(Run(LookAround(LooksAround)));
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, 0, 1);
         _auto_fight.Begin();
         if (DungeonID == StoryDungeon && Player.DPlayer.EventNumber(UserData.EventType.IsDungeonHeroSupport) == 0) TellOfGuest();
         else if (DungeonID != FirstDungeon && Player.IsDungeonByBuilding) LendHero();
+        yield break;
     }
 
     /// <summary>Begins the story that brings a guest into the first cellar. Once it has been told, he is there from the start.</summary>
