@@ -101,6 +101,25 @@ public sealed class PauseTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    [Fact]
+    public void A_ring_of_fire_waits_in_a_pause()
+    {
+        const int ember = 308;
+        Load(GSceneManager.SceneDungeonAbyss);
+        Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        Team.AddHero(ember);
+        Until(() =>
+        {
+            foreach (var fighter in Fighters()) fighter.UI.InitHP(fighter.UI.FullHP, false);
+            return Team.GetRole(ember)?.Shadow.GetInChildren<RoleSkillZone>() != null;
+        }, "the fire");
+        Driver.Tap("Hud/Upper/Pause");
+        int[] before = [.. Fighters().Select(fighter => fighter.UI.CurrentHP)];
+        Driver.Step(6 * Second);
+        Assert.Equal(before, Fighters().Select(fighter => fighter.UI.CurrentHP));
+        Assert.NotNull(Team.GetRole(ember)!.Shadow.GetInChildren<RoleSkillZone>());
+    }
+
     /// <summary>The wait for the next scroll does not go on in a pause either.</summary>
     [Fact]
     public void An_ally_whom_a_relic_has_called_stays_no_shorter_for_a_pause()
