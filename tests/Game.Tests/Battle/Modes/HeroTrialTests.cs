@@ -28,6 +28,7 @@ public sealed class HeroTrialTests : ModeGame
         long best = Trial.CurrentDamage;
         Assert.Equal(Config.damageReward.Count(box => box.damage <= best), results[0].BoxCount);
         Assert.NotEmpty(results[0].Rewards);
+        Assert.Null(Driver.Find("Tips/Found")!.GetInChildren<UIGetTip>());      // only the result tells of them
         Assert.True(Game.Sees("NewBest"));
         BackToTheFeast();
         Assert.Contains(best.Grouped(), Game.Read("PageHeroSellTrial/Best/Text"));

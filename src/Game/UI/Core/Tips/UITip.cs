@@ -43,7 +43,11 @@ public partial class UITip : GameBehaviour
         Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY_LOW, info => Fly(info, _fly_prefab_low));
         Listen<FlyMulInfo>(GEventKey.E_UI_TIP_FLY_MUL, FlyMul);
         Listen<GetInfo>(GEventKey.E_UI_TIP_GET, GetTip);
-        Listen(GEventKey.E_UI_TIP_GET_CLEAR, _found_in_front.Clear);
+        Listen(GEventKey.E_UI_TIP_GET_CLEAR, () =>
+        {
+            _found.Clear();
+            _found_in_front.Clear();
+        });
         Listen<ItemInfo>(GEventKey.E_UI_TIP_ITEM, _item_info.UpdateInfo);
     }
 

@@ -41,7 +41,11 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     protected override void Started()
     {
         _ani_win.Completed += AnimationEvent;
-        Listen<FinishInfo>(finished, info => BattleMode.AfterFall(this, () => Finish(info)));
+        Listen<FinishInfo>(finished, info =>
+        {
+            Post(GEventKey.E_UI_TIP_GET_CLEAR);
+            BattleMode.AfterFall(this, () => Finish(info));
+        });
     }
 
     void Finish(FinishInfo info)
