@@ -64,6 +64,9 @@ public class DungeonGoddessDefense : BattleMode
         waves = new(wave => Config.DGoddessDefense.Info(wave)!, Config.DGoddessDefense.MaxWave, _is_endless);
         foreach (int hero in Player.DHero.UserHeros())
             if (Config.DHero.Info(hero) is { Hide: 0 } row) offer.Add(hero, Parameter.GoddessDefenseHeroWeight(row.Quality));
+        ShowExperience();
+        _ui.UpdateWave(1, Config.DGoddessDefense.MaxWave);
+        _ui.UpdateCD(0);
         yield return Wait.For(Run(RoleManager.Instance.InitHero(Player.CurrentTeamType)));
         RoleManager.Instance.DisableRevive();
         MonsterManager.Instance.IsCanAddMonster = true;
@@ -73,7 +76,6 @@ public class DungeonGoddessDefense : BattleMode
 
     protected override IEnumerator<Wait> Play()
     {
-        ShowExperience();
         _is_in_game = true;
         _auto_fight.Begin();
         yield break;
