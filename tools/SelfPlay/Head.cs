@@ -47,7 +47,7 @@ sealed class Head
         village = new(me, build, wish, gear);
         battle = new(me);
         dungeons = new(me, battle);
-        today = new(me, dungeons, new(me, build), new(me));
+        today = new(me, dungeons, new(me, build), new(me, build), new(me), new(me));
         falls = me.Diary.Falls;
     }
 

@@ -4,13 +4,13 @@ namespace Mosslight.SelfPlay.Errands;
 
 /// <summary>
 /// What every day offers besides the story: attempts at dungeons, challenges, Aurora's vigil and the abyss, a few more floors of the tower,
-/// stones to dig up, and gifts for all that.
+/// stones to dig up, gold mines, the grocer's offers, and gifts for all that.
 /// </summary>
-sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
+sealed class Today(Person me, Dungeons dungeons, Dig dig, Mines mines, Barter barter, Gifts gifts)
 {
     const int VigilTicket = 2004, AbyssKey = 2117, DungeonKey = 2118;
 
-    bool hasCollected, isSwept;
+    bool hasCollected, isSwept, hasBartered;
 
     static bool HasDungeonKey => FeatureAccess.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
 
@@ -32,6 +32,13 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
             return "sweeping";
         }
         if (dig.One()) return "stones";
+        if (mines.One()) return "gold mines";
+        if (!hasBartered && FeatureAccess.IsUnlock(DataUnlockInfoID.EasyShop))
+        {
+            barter.All();
+            hasBartered = true;
+            return "the grocer";
+        }
         if (hasCollected || !FeatureAccess.IsUnlock(DataUnlockInfoID.DailyTasks)) return null;
         gifts.All();
         hasCollected = true;

@@ -5,7 +5,10 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>The player's round through the village: he takes cards in the tavern, puts on and strengthens equipment, and buys wishes.</summary>
 sealed class Village(Person me, Build build, Wish wish, Gear gear)
 {
-    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTurns = 30, BlowsInTurn = 3, FullBag = 120;
+    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTurns = 30, BlowsInTurn = 3, FullBag = 120, Ingot = 2106;
+
+    /// <summary>Ingots that are kept for strengthening; what the player has beyond them goes into new attributes.</summary>
+    const int Reserve = 1000;
 
     readonly Tavern tavern = new(me);
     readonly Treasures treasures = new(me);
@@ -25,7 +28,11 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
             treasures.Gems();
         }
         if (Person.Data.CurrentBagNum() > FullBag && me.Interruptions.Clear()) gear.TakeApart();
-        if (Open(Forge, "ForgeWindow")) Strengthen();
+        if (Open(Forge, "ForgeWindow"))
+        {
+            Strengthen();
+            Reroll();
+        }
         me.Interruptions.Clear();
     }
 
@@ -110,4 +117,21 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         me.Run.Screen.Find("ForgeWindow/List")?.GetAll(pieces);
         return pieces.Where(piece => !done.Contains(piece.ID) && Eyes.Below(piece.Object, "Worn") != null).MinBy(piece => StrengthOf(piece.ID));
     }
+
+    /// <summary>Rolls the random attributes of worn pieces anew, until each piece has an orange one.</summary>
+    void Reroll()
+    {
+        if (Person.Has(Ingot) <= Reserve || !me.Hand.Tap("Tabs/Reroll")) return;
+        me.Hand.Wait(0.5f);
+        var done = new HashSet<int>();
+        while (NextPiece(done) is { } piece && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object))
+        {
+            done.Add(piece.ID);
+            me.Hand.Wait(0.3f);
+            while (Person.Has(Ingot) > Reserve && !HasOrange(piece.ID) && me.Hand.Tap("ForgeReroll/Reroll")) me.Hand.Wait(0.3f);
+        }
+    }
+
+    static bool HasOrange(int piece) =>
+        Person.Data.DEquip.EquipInfo(piece).RandomAttribute.Exists(attribute => attribute.Quality == DataQuality.Orange);
 }
