@@ -31,8 +31,8 @@ PLACES = {
 STRENGTH = {WHITE: 1, BLUE: 1.3, PURPLE: 1.65, ORANGE: 2}
 INGOTS = {WHITE: 4, BLUE: 10, PURPLE: 28, ORANGE: 80}
 
-# What a random attribute is worth, by its own quality, and how often it comes.
-RANDOM_SHARE = {WHITE: 0.08, BLUE: 0.11, PURPLE: 0.14, ORANGE: 0.18}
+# What a random attribute is worth, by its own quality, and how often it comes. The rare ones are worth the ingots that it takes to roll them.
+RANDOM_SHARE = {WHITE: 0.08, BLUE: 0.13, PURPLE: 0.22, ORANGE: 0.4}
 RANDOM_WEIGHT = {WHITE: 500, BLUE: 300, PURPLE: 150, ORANGE: 50}
 
 # Per cents are dearer on later gear: there they multiply more. 10 points are worth one attack or ten life everywhere.
