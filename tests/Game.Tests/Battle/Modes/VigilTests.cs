@@ -68,6 +68,7 @@ public sealed class VigilTests : ModeGame
         Player.Data.GoddessDefense.MaxWave = 0;
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
+        Assert.Equal("Wave 1", Game.Read("Vigil/Wave"));        // an endless vigil has no last one
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
         Assert.True(Game.Sees("AutoFight/Auto"));
         int heroes = RoleManager.Instance.Roles.Count;

@@ -65,7 +65,7 @@ public class DungeonGoddessDefense : BattleMode
         foreach (int hero in Player.DHero.UserHeros())
             if (Config.DHero.Info(hero) is { Hide: 0 } row) offer.Add(hero, Parameter.GoddessDefenseHeroWeight(row.Quality));
         ShowExperience();
-        _ui.UpdateWave(1, Config.DGoddessDefense.MaxWave);
+        ShowWave(1);
         _ui.UpdateCD(0);
         yield return Wait.For(Run(RoleManager.Instance.InitHero(Player.CurrentTeamType)));
         RoleManager.Instance.DisableRevive();
@@ -85,14 +85,16 @@ public class DungeonGoddessDefense : BattleMode
     {
         if (!_is_in_game || IsEnded || IsPaused || _choices > 0) return;
         _time += Runtime.Clock.Delta;
-        if (waves.Advance(Runtime.Clock.Delta, AddMonster))
-        {
-            if (_is_endless) _ui.UpdateEndlessWave(waves.Begun);
-            else _ui.UpdateWave(waves.Wave, Config.DGoddessDefense.MaxWave);
-        }
+        if (waves.Advance(Runtime.Clock.Delta, AddMonster)) ShowWave(waves.Begun);
         _ui.ShowCDText(!waves.IsLast);
         _ui.UpdateCD(waves.Countdown);
         if (waves.IsOver && _monsters.Count == 0) End(true);
+    }
+
+    void ShowWave(int wave)
+    {
+        if (_is_endless) _ui.UpdateEndlessWave(wave);
+        else _ui.UpdateWave(wave, Config.DGoddessDefense.MaxWave);
     }
 
     void AddMonster(int id, int place) => MonsterManager.Instance.CreateMonster(
