@@ -8,7 +8,7 @@ sealed class Barter(Person me)
     /// <summary>How many times the price the player must have before he gives any of it away.</summary>
     const int Plenty = 5;
 
-    const int Diamond = 2000, MostTrades = 20;
+    const int MostTrades = 20;
 
     public void All()
     {
@@ -29,7 +29,7 @@ sealed class Barter(Person me)
         me.Run.Screen.Find("EasyShopWindow/List")?.GetAll(cells);
         var goods = Person.Data.DShop.GetShopData(DataShopType.GroceryStore);
         int index = goods.FindIndex(good => good.canPurchase && Person.Tables.DShop.Info(good.ID).ConsumeParse is { Type: ConsumeType.CostItem } price
-            && price.ID != Diamond && IsPlenty(price.ID, price.Need));
+            && price.ID != KnownItem.Diamonds && IsPlenty(price.ID, price.Need));
         return cells.ElementAtOrDefault(index)?.Object;
     }
 
