@@ -32,7 +32,7 @@ public sealed class CommandLineTests
         finally { player.Delete(recursive: true); }
     }
 
-    [Fact]
+    [Fact(Timeout = 240_000)]       // a game that doesn't get so far would go on for ever
     public async Task Logging_out_of_the_computer_ends_the_game_as_closing_its_window_does()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There, windows get no signals.");
