@@ -89,7 +89,7 @@ public abstract class BattleMode : GameBehaviour
         var field = ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin);
         if (field.Exists(static actor => actor is BattleActor { Model.IsFalling: true }))
         {
-            TouchBlocker.Instance.Block(window);
+            TouchBlocker.Instance.Block(window);        // for the rest of the battle
             window.Later(show, seen);
         }
         else show();
