@@ -223,7 +223,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     /// <summary>Some heroes leap at their foe, who can come no nearer then.</summary>
     [Theory]
     [InlineData(5.8f, 0)]       // outside the picture
-    [InlineData(0, 7.5f)]       // farther away than heroes go for a new foe
+    [InlineData(0, 6.5f)]       // farther away than heroes go for a new foe
     public void A_foe_who_was_thrown_away_and_the_hero_who_has_followed_him_fight_on(float x, float y)
     {
         const int boar = 1074;
@@ -260,7 +260,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         var camera = game.Driver.Runtime.Service<Cameras>().Main!;
         var (lens, eye) = (camera.Object, camera.Object.Parent!.WorldPosition);
         MonsterCon foe = null!;
-        MonsterManager.Instance.CreateMonster(wolf, team.CheckCenter + new Vector2(-2, 6.4f), team.Object, monster => foe = monster);
+        MonsterManager.Instance.CreateMonster(wolf, team.CheckCenter + new Vector2(-2, 5.4f), team.Object, monster => foe = monster);
         Assert.True(game.Comes(() => foe != null));
         foe.IsCanMove = false;
         foe.DropList.Clear();
@@ -431,17 +431,19 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         }
     }
 
-    [Fact]
-    public void Heroes_walk_up_to_a_tree_that_they_see_and_fell_it()
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(6, false)]      // the player may have stopped at a building, whose button vanishes when all heroes leave
+    public void Heroes_fell_a_tree_that_is_near_and_leave_others_alone(float away, bool isNear)
     {
-        const string grove = """<object><MapResourceCreator InstanceIndex="98"><mapResourceInfo ID="11" /></MapResourceCreator></object>""";
-        var trees = MonsterPlaces.Make<MapResourceCreator>(game, "Grove98", grove);
-        trees.Object.WorldPosition = team.TeamPosition - new Vector2(0, 4);
+        const string grove = """<object><MapResourceCreator><mapResourceInfo ID="11" /></MapResourceCreator></object>""";
+        var trees = MonsterPlaces.Make<MapResourceCreator>(game, "Grove", grove);
+        trees.Object.WorldPosition = team.CheckCenter + new Vector2(-1.5f, away);
         Assert.True(game.Driver.Until(() => trees.IsInit));
         var tree = trees.Object.GetInChildren<MapResourceCon>()!;
         bool isFelled = game.Driver.Until(() => tree.IsDie, 20);
         trees.Object.DestroyNow();
-        Assert.True(isFelled);
+        Assert.Equal(isNear, isFelled);
     }
 
     [Fact]
