@@ -58,6 +58,7 @@ public sealed class StartTests : IAsyncDisposable
     }
 
     bool IsAtLogin => host!.Runtime.Scenes.Active.Name == GSceneManager.SceneLogin;
+    string Title => Play.Find("Logo")!.Get<Image>()!.Sprite!.Name;
 
     [Fact]
     public async Task Start_brings_the_content_up_to_date_and_leads_to_the_log_in()
@@ -148,13 +149,18 @@ public sealed class StartTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task Silent_server_is_told_in_the_players_language()
+    public async Task Silent_server_and_the_games_name_are_told_in_the_players_language()
     {
         await Serve();
         settings.Set(GLocalDataKey.AppLanguage, SystemLanguage.ChineseTraditional);
         Begin("http://127.0.0.1:9/");
         WaitFor(() => Play.Sees("無法連線到伺服器"));
         Assert.True(Play.Sees("可以隨時關閉遊戲"));
+        Assert.Equal("ui/logo_taiguang", Title);
+        Play.Tap("GoOn");
+        WaitFor(() => IsAtLogin);
+        Play.Step();
+        Assert.Equal("ui/logo_taiguang", Title);
     }
 
     [Theory]

@@ -9,6 +9,7 @@ public sealed class InitSceneManager : GameBehaviour
     [Bound] List<DataLanguageItemInit> _list_language_mul = [];
     [Bound] InitSceneUI _ui = null!;
     [Bound] InitBundle _init_bundle = null!;
+    [Bound] Image _logo = null!;
 
     /// <summary>Whether there is a network. Replaced by tests.</summary>
     public static Func<bool> IsNetworkReachable { get; set; } = NetworkInterface.GetIsNetworkAvailable;
@@ -20,6 +21,7 @@ public sealed class InitSceneManager : GameBehaviour
         foreach (var row in _list_language_mul) _dic_data[row.Key] = row;
         foreach (var row in _list_language_mul)
             if (row.Target != null) row.Target.Content = GetString(row.Key);
+        _logo.Sprite = Runtime.Service<Assets>().Load<Sprite>(GetString("logo"));
         _init_bundle.ActionProgress = _ui.UpdateProgress;
         _init_bundle.ActionTip = _ui.UpdateText;
     }
