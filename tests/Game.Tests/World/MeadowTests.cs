@@ -195,6 +195,16 @@ public sealed class MeadowTests : IDisposable
         game.Driver.Step(6 * Second);
     }
 
+    /// <summary>The Wishing Tree stands where the nearest vein of all is still under the fog.</summary>
+    [Fact]
+    public void Who_lacks_ore_is_led_to_a_vein_outside_the_fog()
+    {
+        LightWell();
+        var tree = Find<BuildingCon>("Building_2007").RoleMovePosition;
+        var vein = ActorManager.Instance.NearestActorRes(tree, 100, GameActor.Type.MAP_RESOURCE, DataMapResourceType.Ore)!;
+        Assert.False(vein.IsInFog);
+    }
+
     [Fact]
     public void Who_wakes_the_village_is_in_it()
     {

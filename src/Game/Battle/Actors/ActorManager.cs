@@ -132,14 +132,14 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         return weakest;
     }
 
-    /// <summary>The nearest resource node of a sort, used up ones too.</summary>
+    /// <summary>The nearest resource node of a sort outside the fog, used up ones too.</summary>
     public GameActor? NearestActorRes(Vector2 position, float radius, GameActor.Type type, DataMapResourceType resource)
     {
         GameActor? nearest = null;
         float best = radius * radius;
         foreach (var actor in _dic_actors.Values)       // a radius this large holds more than a search by place can
         {
-            if (!actor.IsActive || actor.ActorType != type || actor.ResourceType != resource) continue;
+            if (!actor.IsActive || actor.IsInFog || actor.ActorType != type || actor.ResourceType != resource) continue;
             float distance = Vector2.DistanceSquared(actor.HitPoint, position);
             if (distance < best) (nearest, best) = (actor, distance);
         }
