@@ -17,6 +17,8 @@ public partial class UIBootScreen
         if (!GConfigData.Instance.DataPath.TryGetInfo(id, out var path)) Log.Error($"The path {id} is missing");
         else if (PanType(path) is { } target)
         {
+            // A goal of the first seven days may lie far ahead of the main task.
+            if (path.Pos is [var x, var y, ..] && SceneContents.Of(Object.Scene).IsHidden(new(x, y))) PlayerTip.Show("map_unlock");
             Post(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, IsForMainTask(path));
             GoPos(target, _default_speed);
             if (RoleManager.Instance.RolesPosition(out var team))

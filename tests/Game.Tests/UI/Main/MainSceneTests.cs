@@ -123,6 +123,19 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     }
 
     [Fact]
+    public void Who_is_shown_a_place_under_the_fog_is_told_so()
+    {
+        const int beatRosalba = 4004;
+        var game = newcomer.Game;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, GConfigData.Instance.DTask.InfoSevenTarget(beatRosalba).Path);
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("map_unlock")], game.Tips);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
+        game.Driver.Tap("GuideWay/Back");
+        Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Every_lock_names_a_condition_that_is_still_open()
     {
         _ = newcomer.Game;
