@@ -1,7 +1,7 @@
 /// <summary>The game stays open for days, weeks and months, in a place where it is eight hours later than at the server.</summary>
 public sealed class DaysInPlayTests : WindowTest, IDisposable
 {
-    const int Diamonds = 2000, Mugs = 2104, AbyssKey = 2117, MoonCard = 20001, FirstPurchase = 6001;
+    const int Diamonds = 2000, Mugs = 2104, AbyssKey = 2117, MoonCard = 20001, GoldenPass = 20003, FirstPurchase = 6001;
 
     readonly StoppedClock clock;
 
@@ -106,6 +106,21 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         for (int second = 0; second < 200; second++) Player.DEmail.UpdateSecond();
         Open(UIManager.UIName.Email);
         Assert.False(Game.Sees("Letter"));
+        Close();
+    }
+
+    [Fact]
+    public void A_golden_pass_that_runs_out_can_be_bought_again_at_once()
+    {
+        var rest = TimeSpan.FromSeconds(5);
+        Buy(GoldenPass);
+        Open(UIManager.UIName.Privilege);
+        clock.Now += TimeSpan.FromDays(GConfigData.Instance.DPrivilege.Info(3).Duration) - rest;
+        Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
+        Game.Answered();
+        Assert.False(Game.Sees("PrivilegeWindow/Buy"));
+        clock.Now += rest;
+        Assert.True(Game.Comes(() => Game.Sees("PrivilegeWindow/Buy")));
         Close();
     }
 

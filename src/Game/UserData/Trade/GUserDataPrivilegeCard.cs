@@ -24,7 +24,12 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
 
     public override void UpdateSecond()
     {
-        foreach (int _ in _dict_privilege_card_timer.Tick()) Post(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE);
+        foreach (int card in _dict_privilege_card_timer.Tick())
+        {
+            Post(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE);
+            // It can be bought again now. A card that the player never had ends at once, with 0 seconds left.
+            if (DictPrivilegeCardData[card].remainTime > 0) Root.InBackground(() => UpdateDataPrivilegeCard(null));
+        }
     }
 
     public void UpdateDataPrivilegeCard(System.Action? success) => Ask<Response.PrivilegeCardEnterDataGet>(
