@@ -238,6 +238,11 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Assert.True(Player.DTask.SevenTargetCon.IsHasScoreFinish());
         Tap("CelebrationPage/Bar/Box");
         Assert.False(Player.DTask.SevenTargetCon.IsHasScoreFinish());
+
+        // While the page is shown, it says every second that they are over. So it makes room for another.
+        clock.Now += TimeSpan.FromSeconds(20);
+        Assert.True(Game.Comes(() => !Game.Sees("CelebrationPage")));
+        Assert.False(Game.Sees("ActivityWindow/ToSevenDays"));
         Close();
     }
 

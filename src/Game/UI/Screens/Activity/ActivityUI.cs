@@ -27,12 +27,8 @@ public class ActivityUI : UIBase
         }
         Listen(GEventKey.E_SEVEN_LOGIN_GET, RefreshRedNode);
         Listen(GEventKey.E_SEVEN_CELEBRATION_GET, RefreshRedNode);
-        Listen(GEventKey.E_ACTIVITY_DATA_CHANGE, () =>
-        {
-            if (!IsSelf) return;
-            RefreshPageBtnView();
-            RefreshRedNode();
-        });
+        Listen(GEventKey.E_ACTIVITY_DATA_CHANGE, RefreshPages);
+        Listen(GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE, RefreshPages);
     }
 
     /// <param name="value">The page to show; the first one otherwise.</param>
@@ -42,6 +38,13 @@ public class ActivityUI : UIBase
         int page = IsComingBack ? _current_index : value is int index ? index : 0;
         _current_index = -1; // also the page of the last time may have changed
         SwitchPage(page);
+        RefreshPageBtnView();
+        RefreshRedNode();
+    }
+
+    void RefreshPages()
+    {
+        if (!IsSelf) return;
         RefreshPageBtnView();
         RefreshRedNode();
     }
