@@ -10,6 +10,9 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
         public Response.Item _item = new();
         public bool _isFragments;
         public bool _isNew;
+
+        /// <summary>Whether a hero was drawn whom the player already had: these fragments came in his place.</summary>
+        public bool IsOwnedHero => _isFragments && _item.Value == GConfigData.Instance.DParameter.FragmentsForHero;
     }
 
     public override void NewDay()

@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>A veteran at the tavern's board and with its diviner, with the real server behind them.</summary>
@@ -52,6 +53,9 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
         var cards = new List<DrawCardItem>();
         Game.Driver.Find("DrawReveal")!.GetAll(cards);
         Assert.Equal(["Owned Tag", "Tag", "New"], cards.Select(static card => string.Join(' ', ((string[])["Owned", "New", "Tag"]).Where(mark => card.Object.Find("Front/" + mark)!.Active))));
+        string name = GConfigData.Instance.DHero.Info(hero).Name, inPieces = GConfigData.Instance.DItem.Info(pieces).Name;
+        Assert.Equal(((string[])[name, inPieces, name]).Select(static key => GConfigData.Instance.DLanguage.GetString(key)),
+            cards.Select(static card => card.Object.Find("Front/Plate/Name")!.Get<Text>()!.Content));
         Tap("DrawReveal/Close");
         Close();
     }

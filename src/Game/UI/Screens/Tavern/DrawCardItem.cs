@@ -39,7 +39,7 @@ public class DrawCardItem : Component
         IsShowingGetUi = false;
         var config = GConfigData.Instance;
         var row = config.DItem.Info(card._item.ID);
-        int hero = row.Type == DItemType.Hero ? row.ID : config.DHero.TryGetHeroID(row.ID, out int owner) ? owner : 0;
+        int hero = row.Type == DItemType.Hero ? row.ID : card.IsOwnedHero && config.DHero.TryGetHeroID(row.ID, out int owner) ? owner : 0;
         _quality_of_card = hero != 0 ? config.DHero.HeroQuality(hero) : row.Quality;
         var look = config.QualityIcon(_quality_of_card);
         _quality.Sprite = GSpriteAtlas.Instance.Icon(look.HeroCard);
@@ -67,7 +67,7 @@ public class DrawCardItem : Component
     void Effect()
     {
         _Img_Icon_New.Active = IsNewHero;
-        _Text_Aready_Have.Active = _info._isFragments && _info._item.Value == GConfigData.Instance.DParameter.FragmentsForHero;
+        _Text_Aready_Have.Active = _info.IsOwnedHero;
         _node_num.Active = _info._isFragments || _info._item.Value > 1;
         _node_guang_zi.Active = _quality_of_card == DataQuality.Purple;
         _node_guang_cheng.Active = _quality_of_card == DataQuality.Orange;
