@@ -418,6 +418,22 @@ public class GameTests
     }
 
     [Fact]
+    public async Task A_hero_who_is_twice_in_one_letter_leaves_fragments()
+    {
+        const int order = 7001, hero = 304; // he comes with the first level of each season
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        for (var season = 0; season < 2; season++)
+        {
+            await client.Buy(order);
+            server.Clock.Now += TimeSpan.FromDays(31);
+            await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+        }
+        var gifts = (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items;
+        Assert.Equal([(hero, 1), (3000 + hero, 20)], gifts.Where(gift => gift.ID % 3000 == hero).Select(gift => (gift.ID, gift.Value)));
+    }
+
+    [Fact]
     public async Task Levels_of_the_season_are_bought_at_the_price_shown_and_keep_what_was_earned()
     {
         const int diamonds = 2000, order = 7001;

@@ -66,6 +66,7 @@ public sealed class Ledger(Call call)
     {
         { Type: DItemType.Box } box => Enumerable.Range(0, gift.Value).SelectMany(_ => Drops.Roll(call, box.Use)),
         { Type: DItemType.ReelBox } box => Open(new() { ID = Reel(box.Quality), Value = gift.Value }),
+        { Type: DItemType.Hero } => Enumerable.Repeat(new Response.Item { ID = gift.ID, Value = 1 }, gift.Value), // the second leaves fragments
         _ => [gift],
     };
 
