@@ -132,6 +132,19 @@ public sealed class GuildTests
     }
 
     [Fact]
+    public async Task No_neighbour_says_what_was_said_lately()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        for (var i = 0; i < 60; i++)
+        {
+            var said = (await client.Do<Response.ChatWorldMessageListGet>(Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1 })).list;
+            Assert.Distinct(said.TakeLast(7).Select(message => message.body.text));
+            server.Clock.Now += TimeSpan.FromMinutes(7);
+        }
+    }
+
+    [Fact]
     public async Task Who_deletes_the_account_leaves_guild_and_office_to_others()
     {
         await using var server = await TestServer.StartGame();

@@ -45,6 +45,10 @@ sealed class ChatFeature : Feature
     internal static bool IsSilent(Call call, int seconds) =>
         call.Shared<WorldTalk>().Messages is [.., var last] && Math.Abs(call.Clock.Seconds - last.create_time) >= seconds;
 
+    /// <summary>What the last so many messages of the chat say.</summary>
+    internal static IEnumerable<string> Latest(Call call, int count) =>
+        call.Shared<WorldTalk>().Messages.TakeLast(count).Select(message => message.body.text);
+
     [Answers(Action.ChatWorldMessageListGet)]
     static Response.ChatWorldMessageListGet ReadWorld(Call call, Request.ChatWorldMessageListGet request)
     {

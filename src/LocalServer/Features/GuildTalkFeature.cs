@@ -24,9 +24,11 @@ sealed class GuildTalkFeature : Feature
         guild.Spoke = now;
         var speakers = guild.Members.Keys.Where(Person.IsInCrowd).Select(id => Person.Find(call, id)!)
             .Where(person => person.IsOnline).ToList();
-        if (speakers.Count == 0 || call.Content.GuildTalk.Count == 0) return;
-        ChatFeature.Say(call, speakers[call.Random.Next(speakers.Count)],
-            call.Content.GuildTalk[call.Random.Next(call.Content.GuildTalk.Count)]);
+        var lines = call.Content.GuildTalk;
+        if (speakers.Count == 0 || lines.Count == 0) return;
+        var speaker = speakers[call.Random.Next(speakers.Count)];
+        var fresh = lines.Except(ChatFeature.Latest(call, lines.Count / 2)).ToList();
+        ChatFeature.Say(call, speaker, fresh[call.Random.Next(fresh.Count)]);
     }
 }
 
