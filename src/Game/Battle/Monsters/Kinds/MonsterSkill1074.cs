@@ -49,6 +49,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
     protected override void Step()
     {
         if (Monster.IsDie) return;
+        base.Step();
         if (IsFighting && !_isTransshape && _effect_time > 0 && Data1.BloodLeft * Monster.UI.FullHP > Monster.UI.CurrentHP)
         {
             _effect_time--;

@@ -60,6 +60,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
 
     protected override void Step()
     {
+        base.Step();
         float seconds = Runtime.Clock.Delta;
         Slide(seconds);
         if (Monster.IsDie || IsFinishGame) return;
