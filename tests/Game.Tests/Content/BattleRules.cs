@@ -1,5 +1,7 @@
+using System.Text.RegularExpressions;
+
 /// <summary>Checks the tables of heroes, monsters, skills, buffs and relics, and of the modes in which they fight.</summary>
-public sealed class BattleRules(TableSources tables) : TableRules(tables)
+public sealed partial class BattleRules(TableSources tables) : TableRules(tables)
 {
     const int Hundred = 10000; // per cent
     const int OpeningHero = 401;
@@ -22,6 +24,7 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
             if (r.Name != "") Text(r.Name);
             if (r.Desc != "") Text(r.Desc);
             HoldsObject(r.Param);
+            foreach (Match named in NamedBuff().Matches(r.Param)) Buff(int.Parse(named.Groups[2].Value), named.Groups[1].Value);
         });
         Each<DataBuffItem>(r => r.ID, BuffRow);
         Each<DataAttributeItem>(r => r.ID, r => Text(r.Name));
@@ -234,4 +237,8 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
         row.Type + FirstRelic - 1 == (int)DataHallowsType.SmartCode
         ? [Holds<BuffAttributeBonus>(row.Param3, isStrict: false)!.Attribute]
         : Holds<HallowsEffectParame3_Attribute_Sub>(row.Param3)!.Attribute.Select(a => a.Attribute);
+
+    /// <summary>A buff among the values of a skill, such as "Buff2": 11033. The number 0 stands for none.</summary>
+    [GeneratedRegex(@"""(\w*[Bb]uff\d?)"":\s*([1-9]\d*)\s*[,}]")]
+    private static partial Regex NamedBuff();
 }
