@@ -64,7 +64,12 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Must(Enum.IsDefined(item.Type) && Enum.IsDefined(item.Quality) && Enum.IsDefined(item.Prompt),
             "Type, Quality and Prompt have no 0");
         if (item.Type == DItemType.Box) Drop(item.Use, "Use");
-        if (item.Type == DItemType.MagicScroll) Skill(item.Use, "Use");
+        if (item.Type == DItemType.MagicScroll)
+        {
+            Must(UIMagicScroll.SkillOf(item.Use) != null, $"UIMagicScroll has no class for the skill {item.Use}");
+            foreach (int level in Tables.Rows<DataAlchemyUpgradeItem>().Select(static pot => pot.MagicScroll).Distinct())
+                Skill(item.Use + level - 1, "Use");
+        }
         if (item.Type == DItemType.Hero) Hero(item.ID);
         if (item is { Type: DItemType.Props, Use: > 0 }) Text(item.Desc, [item.Use]);      // a meal, and the energy that it gives
         if (item.Type == DItemType.Equipped) Refers<DataEquipItem>(item.ID, r => r.ID, "an item of type Equipped");

@@ -1,6 +1,10 @@
 using System.Numerics;
 
-/// <summary>What a magic scroll does to monsters in reach or to all heroes. It grows stronger with the level of the player's alchemy pot.</summary>
+/// <summary>
+/// What a magic scroll does to monsters in reach or to all heroes. It grows stronger with the level of the player's alchemy pot.
+/// <para>To add one: derive, add the class to <see cref="UIMagicScroll.SkillOf"/>, and describe the scroll in Item, SkillParam and Alchemy.
+/// Parameter's MagicScrollArr gives it a place on the bar.</para>
+/// </summary>
 /// <typeparam name="T">The record of the skill's parameters.</typeparam>
 public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMagicScrollSkill
 {

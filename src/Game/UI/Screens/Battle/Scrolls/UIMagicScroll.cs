@@ -27,7 +27,8 @@ public class UIMagicScroll : Component
 
     public static void UseMagicScroll(int item) => SkillOf(GConfigData.Instance.DItem.Info(item).Use)?.Effect();
 
-    static IMagicScrollSkill? SkillOf(int skill) => skill switch
+    /// <summary>What a scroll does, by the first of its skills; null if no class does it.</summary>
+    public static IMagicScrollSkill? SkillOf(int skill) => skill switch
     {
         UIMagicScrollSkillFrom2500.SKILL_ID => new UIMagicScrollSkillFrom2500(),
         UIMagicScrollSkillFrom2501.SKILL_ID => new UIMagicScrollSkillFrom2501(),
