@@ -23,9 +23,7 @@ public sealed class Camera : Component
     /// <summary>The part of the world that the camera sees at the moment.</summary>
     public CameraView View => new(Object.WorldPosition, HalfHeight, Runtime.Service<Cameras>().Viewport, Object.WorldRotation);
 
-    public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0;
     public Vector2 ToScreen(Vector2 world) => View.ToScreen(world);
-    public Vector2 ToWorld(Vector2 screen) => View.ToWorld(screen);
 
     protected override void Shown() => Runtime.FindService<Cameras>()?.Add(this);
     protected override void Hidden() => Runtime.FindService<Cameras>()?.Remove(this);

@@ -163,15 +163,4 @@ public sealed partial class DrawList
         float length = way.Length();
         return length < 1e-6f ? default : way / length;
     }
-
-    /// <summary>Draws triangles over shared corners, for bent pictures; three indices each.</summary>
-    public void Mesh(Texture page, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> uvs, ReadOnlySpan<ushort> triangles,
-        in Matrix3x2 place, Colour tint, in Look look = default)
-    {
-        for (int i = 0; i + 2 < triangles.Length; i += 3)
-        {
-            int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
-            Quad(page, points[a], points[b], points[c], points[c], uvs[a], uvs[b], uvs[c], uvs[c], place, tint, look);
-        }
-    }
 }

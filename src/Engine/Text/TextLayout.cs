@@ -119,9 +119,6 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         return line.First + line.Count;
     }
 
-    /// <summary>Where a character (not a tag) begins in <see cref="Text"/>.</summary>
-    public int SourceOf(int character) => character < markup.SourceOf.Count ? markup.SourceOf[character] : Text.Length;
-
     int LetterAt(Vector2 point, float slack)
     {
         for (int l = 0; l < lineCount; l++)

@@ -22,9 +22,6 @@ public sealed class TextMarkup
     /// <summary>For each character, its place in <see cref="Spans"/>.</summary>
     public List<int> SpanOf { get; } = [];
 
-    /// <summary>For each character, where it begins in the text that was read.</summary>
-    public List<int> SourceOf { get; } = [];
-
     public List<TextSpan> Spans { get; } = [];
 
     /// <summary>The targets of the links. <see cref="TextSpan.Link"/> is an index into this list, -1 for none.</summary>
@@ -37,7 +34,6 @@ public sealed class TextMarkup
     {
         Characters.Clear();
         SpanOf.Clear();
-        SourceOf.Clear();
         Spans.Clear();
         Links.Clear();
         open.Clear();
@@ -52,7 +48,7 @@ public sealed class TextMarkup
             }
             if (style.Markup && text[i] == '&' && Entity(text.AsSpan(i)) is var (sign, length) && length > 0)
             {
-                Add(sign, i);
+                Add(sign);
                 i += length;
                 continue;
             }
@@ -62,16 +58,15 @@ public sealed class TextMarkup
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int used);
-            Add(rune.Value, i);
+            Add(rune.Value);
             i += used;
         }
     }
 
-    void Add(int character, int source)
+    void Add(int character)
     {
         Characters.Add(character);
         SpanOf.Add(Spans.Count - 1);
-        SourceOf.Add(source);
     }
 
     static (int Sign, int Length) Entity(ReadOnlySpan<char> text) =>
@@ -86,7 +81,7 @@ public sealed class TextMarkup
         if (inside.StartsWith("/")) return Close(inside[1..].Trim()) ? end + 1 : 0;
         if (inside.Equals("br", StringComparison.OrdinalIgnoreCase))
         {
-            Add('\n', start);
+            Add('\n');
             return end + 1;
         }
 
