@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 using Counter = UserData.EventType;
 
@@ -41,6 +42,30 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Assert.False(Speech.IsHeard);
     }
 
+    [Fact]
+    public void A_free_place_in_the_team_is_shown_in_the_village()
+    {
+        const UserData.TeamType World = UserData.TeamType.World;
+        Home();
+        int size = Player.DHero.TeamHeroNumber(World);
+        LeaveSomebodyAtTheHearth();
+        Player.DPlayer.SetEvent(Counter.GuideHeroAddTeam, 0);
+        Travel(new(0, -26));
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, GEventKey.E_GUIDE_BTN_GODDESS_RETURN);
+        Driver.Step(300);
+        Assert.Null(Driver.Find("GuideMask/Hand"));
+
+        // A hero whom the player wakes on his way takes the place at once. Then nothing is shown until one is free again.
+        Player.DHero.JoinTeam(World, Player.DHero.UserHeros().Find(static hero => !Player.DHero.IsTeamHero(World, hero)), null);
+        game.Answered();
+        Travel(new(0, -1.9f));
+        Driver.Step(300);
+        Assert.Null(Driver.Find("GuideMask/Hand"));
+        LeaveSomebodyAtTheHearth();
+        guided.Follow(() => Player.DHero.TeamHeroNumber(World) == size);
+        Assert.Equal((size, 4), (Player.DHero.TeamHeroNumber(World), Player.DPlayer.EventNumber(Counter.GuideHeroAddTeam)));
+    }
+
     public static TheoryData<string, System.Action> News => new()
     {
         { "Alchemy", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Alchemy) },
@@ -81,6 +106,13 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         UIManager.Instance.BackMain();
         Player.DPop.DataClear();
         Driver.Step(60);
+    }
+
+    void Travel(Vector2 place)
+    {
+        bool isThere = false;
+        RoleManager.Instance.TransmitHeros(place, () => isThere = true, isHealed: true);
+        Assert.True(Driver.Until(() => isThere, 10));
     }
 
     void LeaveSomebodyAtTheHearth()

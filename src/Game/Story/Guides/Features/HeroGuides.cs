@@ -18,7 +18,10 @@ public class GuideHeroIcon() : Guide(Counter.GuideHero)
     }
 }
 
-/// <summary>Shows the player how to add a hero who is not in the team yet. It begins when he leaves the window of the wishing tree.</summary>
+/// <summary>
+/// Shows the player how to add a hero who is not in the team yet. It begins when he leaves the window of the wishing tree, which he can open
+/// anywhere. The team can be changed only in a village, so the finger waits until he is in one and there is still a free place.
+/// </summary>
 public class GuideFormation() : Guide(Counter.GuideHeroAddTeam)
 {
     const UserData.TeamType World = UserData.TeamType.World;
@@ -45,7 +48,7 @@ public class GuideFormation() : Guide(Counter.GuideHeroAddTeam)
 
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(static () => Windows.CurrentUI() == null);
+        yield return Wait.Until(static () => IsInVillage && Speech.IsScreenFree && IsSomebodyWaiting);
         Point(MainButton("Main_Botton_Hero", "BtnHero"));
     }
 }
