@@ -55,6 +55,18 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Assert.All(team.AliveRoles, role => Assert.InRange(Vector2.Distance(role.WorldPosition, leader.WorldPosition), 0, isInVillage ? 20 : 12));
     }
 
+    [Fact]
+    public void Whoever_calls_the_door_home_while_he_looks_at_a_far_place_sees_it_open()
+    {
+        Travel(byTheGate);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, 124);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer"), 5));
+        game.Driver.Tap("Return");
+        game.Driver.Step(Second);
+        Assert.True(game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds.Contains(BuildManager.Instance.DoorTarget!.GetPosition()));
+        Assert.False(game.Sees("GuideWay/Pointer") || game.Sees("GuideWay/Back"));
+    }
+
     /// <summary>The server may answer a press on "Best team" when the team is on its way already.</summary>
     [Theory]
     [InlineData(40)]

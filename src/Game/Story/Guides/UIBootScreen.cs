@@ -35,7 +35,8 @@ public partial class UIBootScreen : GameBehaviour
             if (!isSending) WalkOn();       // somebody else calls the camera, perhaps because he speaks
         });
         Listen<int>(GEventKey.E_BUILD_DATA_INITID, _ => _jiantou.Active = false);
-        Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => TaskDone());
+        Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => BackToTeam());
+        Listen(GEventKey.E_TRANSMIT_DOOR_SHOW, BackToTeam);     // the door home opens beside the team
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
         {
             Begin();
@@ -60,8 +61,8 @@ public partial class UIBootScreen : GameBehaviour
         });
     }
 
-    /// <summary>Sends the camera back to the team when a new main task begins, unless a story is showing the player a place.</summary>
-    void TaskDone()
+    /// <summary>Sends the camera back to the team, unless a story is showing the player a place.</summary>
+    void BackToTeam()
     {
         if (isAway && _btn_back.Object.Active && _btn_back.Usable) BtnBack();
     }
