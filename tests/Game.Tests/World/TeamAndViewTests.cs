@@ -146,11 +146,14 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     }
 
     [Fact]
-    public void Whoever_travels_to_another_region_is_told_its_name_at_once()
+    public void Only_who_travels_to_another_region_is_told_its_name_at_once()
     {
-        Travel(home);
+        Travel(byTheGate);
         var names = new List<string>();
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_NAME, name => names.Add((string)name!));
+        Travel(home);
+        Assert.True(team.IsInVillage);
+        Assert.Empty(names);
         Assert.True(game.Sees("FernhollowLife") && !game.Sees("OwlgateLife"));
         Travel(new(-50, 0));
         game.Driver.Step(10);
