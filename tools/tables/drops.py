@@ -118,14 +118,17 @@ def dungeons():
 
 
 def challenges():
-    """Each of the three challenges pays in other goods: a quarter of the day's reward for each quarter of the boss's life."""
+    """
+    Each of the three challenges pays in other goods: a quarter of the day's reward for each quarter of the boss's life. The cave pays the coins of
+    half an hour's play.
+    """
     levels = []
     for kind in (1, 2, 3):
         for step in range(1, 61):
             level = 12 + 0.4 * step
             number = 720000 + 100 * kind + step
             if kind == 1:
-                shown = b.tens(2 * b.coins(level))
+                shown = b.tens(8 * b.coins(level))
                 drop(number, [exactly(COINS, shown)])
             elif kind == 2:
                 shown = 3 + step // 15
