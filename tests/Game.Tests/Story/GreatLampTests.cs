@@ -4,7 +4,7 @@ using Mosslight.Engine;
 public sealed class GreatLampTests : IDisposable
 {
     const int LastTask = 250;
-    const string Talk = "DialogWindow/Node/Cover";
+    const string Talk = "DialogWindow/Node/Cover", MainScreen = "MainUI/BG";
 
     MainSceneGame game = new(MainSceneGame.Veterans);
 
@@ -56,6 +56,7 @@ public sealed class GreatLampTests : IDisposable
         Assert.True(game.Comes(() => game.Driver.IsInReach(Talk), 20));
         Assert.True(game.Comes(() => Speakers == 1));
         Assert.True(IsInView);
+        Assert.False(game.Sees(MainScreen));
     }
 
     [Fact]
@@ -71,6 +72,7 @@ public sealed class GreatLampTests : IDisposable
         Assert.True(RoleManager.Instance.Roles[0].IsPaused);        // nobody fights while the player looks elsewhere
         Watch();
         Assert.True(Until(() => !IsInView));
+        Assert.True(game.Sees(MainScreen));
         Assert.Empty(game.Errors);
     }
 

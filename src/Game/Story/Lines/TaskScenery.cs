@@ -10,6 +10,9 @@ public class TaskScenery : GameBehaviour
     /// <summary>The speed of the camera that shows the change, in world units a second, and the seconds that pass before somebody speaks.</summary>
     const float PanSpeed = 40, Silence = 3.5f;
 
+    /// <summary>Seconds in which the task's reward flies to its counter on the main screen.</summary>
+    const float RewardFlies = 1.5f;
+
     [Bound] int _task;
     [Bound] SceneObject _before = null!, _after = null!;
 
@@ -32,9 +35,12 @@ public class TaskScenery : GameBehaviour
             Change();
             yield break;
         }
-        yield return Wait.Until(() => Player.DTask.MainCon.IsClaimed(_task) && Speech.IsScreenFree && !Team.IsInArcherTower && Team.RolesPosition(out _));
+        yield return Wait.Until(() => Player.DTask.MainCon.IsClaimed(_task));
+        yield return Wait.Seconds(RewardFlies);
+        yield return Wait.Until(static () => Speech.IsScreenFree && !Team.IsInArcherTower && Team.RolesPosition(out _));
         FarActors.Pause(true, this);
         TouchBlocker.Instance.Block(this);      // a step of the team would call the camera away
+        Post(GEventKey.E_UI_MAIN_SHOW, false);  // nothing but the change is on the screen
         Show(Object.WorldPosition + _middle);
         yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);
         ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
@@ -42,6 +48,7 @@ public class TaskScenery : GameBehaviour
         yield return Wait.Seconds(Silence);
         Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(_dialog, UserData.EventType.None, () =>
         {
+            Post(GEventKey.E_UI_MAIN_SHOW, true);
             TouchBlocker.Instance.Free(this);
             FarActors.Pause(false, this);
             HeardDialogs.Add(_dialog);
