@@ -71,6 +71,18 @@ public sealed class ArcherTowerTests
     }
 
     [Fact]
+    public void No_portal_takes_the_team_away_from_it()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!.Show(null);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("ArcherPanel/Leave")));
+        UIManager.Instance.OpenUI(Window.Transmit);
+        game.Driver.Step(60);
+        game.Driver.Tap("TravelWindow/Fen");
+        Assert.False(RoleManager.Instance.IsTravelling);
+    }
+
+    [Fact]
     public void Panel_stays_alone_in_its_place_whatever_the_player_looks_at_meanwhile()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);

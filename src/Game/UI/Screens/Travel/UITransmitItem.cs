@@ -38,6 +38,7 @@ public class UITransmitItem : Component
         if (!IsUnlock) PlayerTip.Show("map_unlock");
         else if (_node_sel.Active) PlayerTip.Show("current_region");
         else if (_transmit_target is not { } target) Log.Info("没有配置目标传送点");
+        else if (RoleManager.Instance.IsInArcherTower) PlayerTip.Show("busy_with_archers");
         else
         {
             _leave();
