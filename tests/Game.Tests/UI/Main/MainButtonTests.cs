@@ -48,6 +48,21 @@ public sealed class MainButtonTests(MainSceneGame.Veteran veteran) : WindowTest(
         if (Game.Sees("Sidebar")) Tap("Sidebar/CloseButton");
     }
 
+    [Fact]
+    public void A_task_leads_out_of_the_menu()
+    {
+        Tap("MainUI/Menu");
+        Tap("Sidebar/Tasks");
+        const int Advice = 9006;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, Advice);
+        Game.Driver.Step(60);
+        Assert.True(Game.Sees("Sidebar"));
+        Tap("Task/Go");     // a hunt: where to?
+        Assert.Equal(Window.Transmit, UIManager.Instance.CurrentUI()?.Name);
+        Assert.True(Game.Comes(() => !Game.Sees("Sidebar")));
+        Close();
+    }
+
     [Theory]
     [InlineData(2117, "Foot/Challenge Tabs/Daily Abyss/Enter Descend", "get_key")]
     [InlineData(2004, "Foot/Challenge Tabs/Long Vigil/Enter VigilWindow/Start", "lack_of_ticket", "VigilWindow/Tickets/Amount")]

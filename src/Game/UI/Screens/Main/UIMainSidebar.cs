@@ -56,6 +56,11 @@ public class UIMainSidebar : GameBehaviour
         Listen(GEventKey.E_TASK_DATA_DAILY_STATE, ShowTasks);
         Listen(GEventKey.E_TASK_DAILY_BOX_GET, ShowTasks);
         Listen(GEventKey.E_FRIEND_RED_POIENT, ShowFriends);
+        Listen<int>(GEventKey.E_UI_INTERFSACE_GUID, path =>
+        {
+            // The panel would cover what a task leads to. Some tasks only give advice, and their window stays open.
+            if (Object.Active && GConfigData.Instance.DataPath.TryGetInfo(path, out var way) && way.Type != PathType.TextPrompts) Close();
+        });
     }
 
     public void Open()
