@@ -105,6 +105,22 @@ public class GameTests
     }
 
     [Fact]
+    public async Task A_main_task_that_asks_for_a_level_or_floor_knows_it_whatever_was_counted_before()
+    {
+        // A new version of the game may ask for something else in the task that a player is at.
+        const int hero = 142, wishes = 147, tower = 151, storehouse = 153, player = 154, vigil = 203, abyss = 238;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        foreach (var (task, reached) in ((int, int)[])[(hero, 1), (wishes, 0), (tower, 0), (storehouse, 0), (player, 1), (vigil, 0), (abyss, 0)])
+        {
+            await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = task, progress = 99 });
+            var main = (await client.Do<Response.GameDataGet>(Action.GameDataGet)).TaskMain;
+            Assert.Equal((task, reached), (main.ID, main.Current));
+            Assert.False((await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = task })).result);
+        }
+    }
+
+    [Fact]
     public async Task A_dungeon_opens_with_the_story_and_is_swept_once_won()
     {
         await using var server = await TestServer.StartGame();

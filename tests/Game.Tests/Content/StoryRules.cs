@@ -19,7 +19,14 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             Must(r.NextID > r.ID, "ids must rise along the chain: conditions compare them");
             Refers<DataTaskMainItem>(r.NextID, t => t.ID, "NextID");
         });
-        Whole<DataTaskMainItem>(rows => Must(rows[0].ID == FirstTask, "the chain begins with 101"));
+        Whole<DataTaskMainItem>(rows =>
+        {
+            Must(rows[0].ID == FirstTask, "the chain begins with 101");
+            // Levels and floors reached before a task count: one that asks for no more than an earlier one is done when it begins.
+            foreach (var alike in rows.GroupBy(r => (r.TargetType, r.TargetSubType, r.TargetKey)))
+                foreach (var (before, after) in alike.Zip(alike.Skip(1)))
+                    Must(after.TargetValue > before.TargetValue, $"{after.ID} asks for no more than {before.ID} did");
+        });
         Each<DataTaskDailyItem>(r => r.ID, r =>
         {
             Text(r.Desc, [r.TargetValue]);
