@@ -1,3 +1,4 @@
+using System.Numerics;
 using Window = UIManager.UIName;
 
 public sealed class ArcherTowerTests
@@ -90,6 +91,8 @@ public sealed class ArcherTowerTests
         var jetty = driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
         team.TransmitHeros(jetty.RoleMovePosition, null, isHealed: true);
         Assert.True(game.Comes(() => driver.IsInReach("Archers") && !team.IsTravelling));
+        const int boss = 1800;      // she stands until the archers have drawn their great bow
+        MonsterManager.Instance.CreateMonster(boss, team.TeamPosition + new Vector2(-3, 3), team.Object);
         bool isGreatShotSeen = false;
         ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => isGreatShotSeen |= shot is BulletManager.BulletInfo { ExtraData: true });
         driver.Tap("Archers");
