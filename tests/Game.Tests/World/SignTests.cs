@@ -89,6 +89,24 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
     }
 
     [Fact]
+    public void A_sign_stays_under_the_pointer_when_a_hero_steps_behind_it()
+    {
+        var game = veteran.Game;
+        bool isThere = false;
+        RoleManager.Instance.TransmitHeros(new(14, 11), () => isThere = true, isHealed: false);
+        Assert.True(game.Comes(() => isThere));
+        game.Driver.Step(120);
+        var sign = SignPlacer.Instance.Signs.First(static sign => sign.IsSeen);
+        var place = sign.Bounds;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            RoleManager.Instance.Roles[^1].SetPosition(place.Centre - new Vector2(0, 0.8f));
+            game.Driver.Step();
+            Assert.True(sign.IsSeen && Vector2.Distance(sign.Bounds.Centre, place.Centre) < 0.01f);
+        }
+    }
+
+    [Fact]
     public void Signs_stay_off_the_head_of_a_boss_who_fights()
     {
         const int dragon = 20810;       // higher than the heroes around him

@@ -72,14 +72,19 @@ public class Sign : Component
     /// <summary>Moves the sign to where there is room, and takes that room.</summary>
     /// <param name="taken">The areas that the sign must not cover.</param>
     /// <param name="passing">The areas that it may cover if it has to.</param>
-    public void FindRoom(Rect view, List<Rect> taken, List<Rect> passing)
+    /// <param name="stays">Whether a sign that is seen keeps its place as long as it may: somebody could be about to press its button.</param>
+    public void FindRoom(Rect view, List<Rect> taken, List<Rect> passing, bool stays)
     {
         var now = Bounds;
         var home = new Rect(now.X - Shift.X, now.Y - Shift.Y, now.Width, now.Height);
-        int lasting = taken.Count;
-        taken.AddRange(passing);
-        var found = IsAlone ? Vector2.Zero : FreeRoom.Shift(home, view, taken, Shift, _reach);
-        taken.RemoveRange(lasting, taken.Count - lasting);
+        Vector2? found = IsAlone ? Vector2.Zero : stays && IsSeen && FreeRoom.IsFree(home, Shift, view, taken) ? Shift : null;
+        if (found == null)
+        {
+            int lasting = taken.Count;
+            taken.AddRange(passing);
+            found = FreeRoom.Shift(home, view, taken, Shift, _reach);
+            taken.RemoveRange(lasting, taken.Count - lasting);
+        }
         found ??= FreeRoom.Shift(home, view, taken, Shift, _reach);
 
         float step = Runtime.Clock.Delta / FadeTime;

@@ -10,12 +10,21 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
     /// <summary>World units between a sign and the edge of the screen.</summary>
     const float Edge = 0.1f;
 
+    /// <summary>Seconds after the team and the camera have stopped in which signs may still make room for the heroes.</summary>
+    const float Settling = 0.3f;
+
     /// <summary>The width and height of a hero, in world units.</summary>
     static readonly Vector2 body = new(1.1f, 1.7f);
 
     readonly List<Sign> signs = [];
     readonly List<TakesRoom> others = [];
     readonly List<Rect> taken = [], passing = [];
+
+    /// <summary>What the camera showed a step ago.</summary>
+    Rect shown;
+
+    /// <summary>Seconds since the team or the camera last moved.</summary>
+    float rested;
 
     public IReadOnlyList<Sign> Signs => signs;
 
@@ -41,11 +50,14 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
         foreach (var other in others)
             if (other.IsPassing) other.AddTo(passing, view);
         // While heroes walk, signs would only hop out of their way. Those who fight have to be seen.
-        if (RoleManager.IsInitialized && !RoleManager.Instance.IsInOperation)
+        bool isWalking = RoleManager.IsInitialized && RoleManager.Instance.IsInOperation;
+        if (RoleManager.IsInitialized && !isWalking)
             foreach (var role in RoleManager.Instance.Roles)
                 if (!role.IsDie) (role.RoleState == RoleCon.State.ATTACK ? taken : passing).Add(new(role.WorldPosition.X - body.X / 2, role.WorldPosition.Y, body.X, body.Y));
         if (camera.Get<HeadRoom>() is { FoeHead: { } head }) taken.Add(head);
         var bounds = Rect.Between(view.Bounds.Min + new Vector2(Edge), view.Bounds.Max - new Vector2(Edge));
-        foreach (var sign in signs) sign.FindRoom(bounds, taken, passing);
+        rested = isWalking || Vector2.Distance(view.Bounds.Centre, shown.Centre) > 0.01f ? 0 : rested + Runtime.Clock.Delta;
+        shown = view.Bounds;
+        foreach (var sign in signs) sign.FindRoom(bounds, taken, passing, stays: rested > Settling);
     }
 }
