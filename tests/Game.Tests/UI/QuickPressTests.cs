@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>
 /// Presses buttons several times in a hurry. Some actions must happen only once then, such as a reroll;
 /// others with every press, such as strengthening.
@@ -61,6 +63,33 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
             Assert.Equal(expected, Members());
         }
         Close();
+    }
+
+    [Fact]
+    public void The_button_below_rewards_stays_in_its_place_however_many_there_are()
+    {
+        int[] relics = [.. GConfigData.Instance.DHallows.Data.Keys];
+        HashSet<Vector2> after = [], afterFights = [];
+        foreach (int count in (int[])[1, 4, 5, 8])
+        {
+            Open(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo([.. relics.Take(count).Select(static id => new UserData.Item { ID = id, Value = 1 })]));
+            Note(after, "RewardsWindow/Close");
+            Open(UIManager.UIName.DungeonFinish, new UIDungeonFinish.FinishInfo
+            {
+                IsWin = true, IsReceiveRewards = false, IsNoAdsReward = true,
+                Rewards = [.. relics.Take(count).Select(static id => new DataReward { type = id, num = 1 })],
+            });
+            Note(afterFights, "DungeonFinish/GoOn");
+        }
+        Assert.Equal((1, 1), (after.Count, afterFights.Count));
+
+        void Note(HashSet<Vector2> places, string button)
+        {
+            Assert.True(Game.Driver.Until(() => Game.Sees(button), 10));
+            Game.Driver.Step(60);
+            places.Add(Game.Driver.PlaceOf(Game.Driver.Find(button)!));
+            Close();
+        }
     }
 
     [Fact]
