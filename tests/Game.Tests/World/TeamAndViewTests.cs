@@ -103,6 +103,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         }));
         Take("DoorAway");
         Assert.InRange(Vector2.Distance(team.TeamPosition, BuildManager.Instance.DoorOrigin!.GetPosition()), 0, 4);
+        Assert.True(team.IsInVillage);
         UIManager.Instance.OpenUI(UIManager.UIName.Map);
         Take("MapWindow/DoorHome");
         Assert.InRange(Vector2.Distance(team.TeamPosition, byTheGate), 0, 4);
