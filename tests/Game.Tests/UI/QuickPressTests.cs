@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mosslight.Engine;
 
 /// <summary>
 /// Presses buttons several times in a hurry. Some actions must happen only once then, such as a reroll;
@@ -63,6 +64,33 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
             Assert.Equal(expected, Members());
         }
         Close();
+    }
+
+    [Fact]
+    public void A_double_click_opens_nothing_below_a_cross_and_closes_no_wish_that_it_has_opened()
+    {
+        Open(UIManager.UIName.GoddessWish);
+        var wishes = new List<UIGoddessWishItem>();
+        Game.Driver.Find("WishWindow")!.GetAll(wishes);
+        DoubleClick(wishes.First(static wish => !wish.IsFinished).Object);
+        Assert.True(Game.Sees("WishPrice"));
+        Close();
+        foreach (var (window, name) in new[] { (UIManager.UIName.Equip, "EquipWindow"), (UIManager.UIName.Setting, "SettingsWindow") })
+        {
+            Open(window);
+            DoubleClick(Game.Driver.Find(name + "/CloseButton")!);
+            Assert.True(UIManager.Instance.CurrentUI() == null && !Game.Sees("Sidebar"));
+            Close();
+        }
+
+        void DoubleClick(SceneObject target)
+        {
+            var place = Game.Driver.PlaceOf(target);
+            Game.Driver.Tap(place);
+            Game.Driver.Step(18);       // slow enough to press what has come up meanwhile
+            Game.Driver.Tap(place);
+            Game.Driver.Step(60);
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 // What the buttons do. The template names these methods.
@@ -10,7 +11,6 @@ public partial class MainUI
     void OnClickOpenShop() => FeatureAccess.Open(Window.Shop);
     void OnClickSevenDay() => FeatureAccess.Open(Window.SevenLogin);
     void OnClickOffline() => FeatureAccess.Open(Window.Offline);
-    void OnClickPass() => FeatureAccess.Open(Window.Pass);
     void OnClickFirstPay() => FeatureAccess.Open(Window.FirstPay);
     void OnClickGiftPackPush() => FeatureAccess.Open(Window.GiftPackPush);
     void OnClickEnergyShop() => FeatureAccess.Open(Window.EnergyShop);
@@ -19,7 +19,22 @@ public partial class MainUI
     void OnClickActivity() => FeatureAccess.Open(Window.Activity);
     void OnClickLimitActivity() => FeatureAccess.Open(Window.HeroSell);
     void OnPrivilegeBtnClick() => FeatureAccess.Open(Window.Privilege);
-    void OnSidebarBtnClick() => _node_sidebar.Open();
+
+    /// <summary>
+    /// Whether the player means what he presses. Menu and season pass lie where windows have their cross, and are not meant by the second half of
+    /// a double click there.
+    /// </summary>
+    bool IsMeant => !Runtime.Service<Pointers>().IsRepeat;
+
+    void OnSidebarBtnClick()
+    {
+        if (IsMeant) _node_sidebar.Open();
+    }
+
+    void OnClickPass()
+    {
+        if (IsMeant) FeatureAccess.Open(Window.Pass);
+    }
 
     void OnClickMap()
     {
