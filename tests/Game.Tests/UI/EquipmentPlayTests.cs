@@ -45,6 +45,27 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
     }
 
     [Fact]
+    public void Whoever_goes_on_taking_apart_keeps_the_worn_piece_as_strong_as_it_is()
+    {
+        Open(UIManager.UIName.Equip);
+        Tap("Weapon/Tap");
+        var pieces = Game.Driver.Find("EquipPieces")!.GetInChildren<UIEquipList>()!;
+        var worn = Player.DEquip.EquipInfo(pieces[0].ID);
+        worn.StrengthenLv = 9;
+        Game.Driver.Tap(Game.Driver.PlaceOf(pieces.Items.ToArray().First(static item => item is { IsEquip: false, Quality: < DataQuality.Orange }).Object));
+        int count = Player.DEquip.Count;
+        var place = Game.Driver.PlaceOf(Game.Driver.Find("TakeApart")!);
+        for (int i = 0; i < 2; i++)
+        {
+            Game.Driver.Tap(place);
+            Game.Answered();
+            Game.Driver.Step(60);        // sooner, it would be a double click
+        }
+        Assert.Equal((count - 1, 9), (Player.DEquip.Count, worn.StrengthenLv));
+        Close();
+    }
+
+    [Fact]
     public void A_locked_attribute_survives_a_reroll_and_three_rings_become_one()
     {
         Open(UIManager.UIName.Forge);
