@@ -3,13 +3,16 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Fog over a piece of land. Nobody can walk into it. When it lifts, each of its clouds dissolves in its own way and leaves sparkles.
-/// <para>The lowest clouds hang a hero's height above open ground, so that they don't cover a hero who stands there. Over another fog
-/// they hang further down, and vanish when that fog lifts.</para>
+/// <para>The clouds keep away from open ground beside and below them, so that they don't cover a hero who stands there. Over another fog
+/// they come nearer, and vanish when that fog lifts.</para>
 /// </summary>
 public class FogCon : Component
 {
-    const float Inset = 0.7f, RimStep = 1.1f;
-    static readonly Vector2 step = new(1.9f, 1), justBelow = new(0, 0.3f);
+    const float Inset = 0.7f, RimStep = 1.1f, Near = 0.3f;
+
+    /// <summary>How far the clouds keep away from open ground beside them, in world units.</summary>
+    static readonly Vector2 elbowroom = new(1.8f, 0);
+    static readonly Vector2 step = new(1.9f, 1);
 
     /// <summary>How far the lowest clouds hang above open ground, in world units.</summary>
     public static Vector2 Headroom { get; } = new(0, 2.4f);
@@ -48,9 +51,7 @@ public class FogCon : Component
             for (float x = min.X + row % 2 * step.X / 2; x < max.X; x += step.X)
             {
                 var place = new Vector2(x, y);
-                if (!Covers(place) || IsAtRim(place)) continue;
-                if (Covers(place - Headroom)) AddCloud(place, random);
-                else Overhang(place, place - Headroom, random);
+                if (Covers(place) && !IsAtRim(place)) AddClear(place, random);
             }
         for (int i = 0; i < Land.Length; i++) AddRim(Land[i], Land[(i + 1) % Land.Length], random);
     }
@@ -85,20 +86,31 @@ public class FogCon : Component
 
     void AddRim(Vector2 from, Vector2 to, Random random)
     {
-        int count = Math.Max(1, (int)(Vector2.Distance(from, to) / RimStep));
+        float length = Vector2.Distance(from, to);
+        var inwards = new Vector2(from.Y - to.Y, to.X - from.X) / length;
+        if (!Covers((from + to) / 2 + inwards * Near)) inwards = -inwards;
+        var room = Math.Abs(inwards.X) > Math.Abs(inwards.Y) ? elbowroom * Math.Sign(inwards.X) : inwards.Y > 0 ? Headroom : default;
+        int count = Math.Max(1, (int)(length / RimStep));
         for (int i = 0; i < count; i++)
         {
             var place = Vector2.Lerp(from, to, i / (float)count);
-            bool isLowerEdge = Covers(place + justBelow) && !Covers(place - justBelow);
-            AddCloud(isLowerEdge ? place + Headroom : place, random);
-            if (isLowerEdge) Overhang(place, place - justBelow, random);
+            AddClear(place + room + inwards * Near, random);
+            if (room != default) AddClear(place + inwards * Near, random);
         }
     }
 
-    /// <summary>Adds a cloud at the lower edge of this fog, but only where another fog lies right below.</summary>
-    void Overhang(Vector2 place, Vector2 below, Random random)
+    /// <summary>Adds a cloud, unless it would hang over open ground. If it hangs over other fogs, it vanishes when the first of them lifts.</summary>
+    void AddClear(Vector2 place, Random random)
     {
-        if (neighbours.Find(fog => fog.Covers(below)) is { } neighbour) neighbour.overhanging.Add(AddCloud(place, random));
+        var below = new HashSet<FogCon>();
+        foreach (var at in (Vector2[])[place - Headroom, place - elbowroom, place + elbowroom])
+        {
+            if (Covers(at)) continue;
+            if (neighbours.Find(fog => fog.Covers(at)) is not { } neighbour) return;
+            below.Add(neighbour);
+        }
+        var cloud = AddCloud(place, random);
+        foreach (var fog in below) fog.overhanging.Add(cloud);
     }
 
     MyFogNode AddCloud(Vector2 place, Random random)
