@@ -11,6 +11,9 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
         public bool _isFragments;
         public bool _isNew;
 
+        /// <summary>Whether this is a hero whom the player did not have before.</summary>
+        public bool IsNewHero => _isNew && GConfigData.Instance.DItem.Info(_item.ID).Type == DItemType.Hero;
+
         /// <summary>Whether a hero was drawn whom the player already had: these fragments came in his place.</summary>
         public bool IsOwnedHero => _isFragments && _item.Value == GConfigData.Instance.DParameter.FragmentsForHero;
     }

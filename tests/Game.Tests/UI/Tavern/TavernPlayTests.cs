@@ -18,14 +18,23 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
         Tap("DivineTen");
         Assert.True(Game.Sees("DrawReveal"));
         Assert.Equal((tickets - 10, relics + 10), (Owned(Ticket), Relics()));
+        Game.Driver.Step(120);      // until all cards have turned
+        Assert.False(Game.Sees("DrawnCard/New"));
         Tap("DrawReveal/Close");
 
+        foreach (int relic in GConfigData.Instance.DHallows.Data.Keys) Player.DItem.UserItems.Remove(relic);
+        GConfigData.Instance.DHallows.DataGetHallows.Clear();
+        Tap("DivineOne");
+        Assert.True(Game.Driver.Until(() => Game.Sees("DrawnCard/New"), 5));
+        Tap("DrawReveal/Close");
+
+        tickets = Owned(Ticket);
         int diamonds = Owned(Diamonds), price = GConfigData.Instance.DShop.Info(1802).ConsumeParse.Need;
         Tap("Divine/BuyTickets");
         foreach (string button in new[] { "More10", "More", "Less", "Less" }) Tap("TicketShop/" + button);
         Assert.Equal("10", Game.Read("TicketShop/Number"));
         Tap("TicketShop/Buy");
-        Assert.Equal((tickets, diamonds - 10 * price), (Owned(Ticket), Owned(Diamonds)));
+        Assert.Equal((tickets + 10, diamonds - 10 * price), (Owned(Ticket), Owned(Diamonds)));
         Close();
 
         static int Relics() => GConfigData.Instance.DHallows.Data.Keys.Sum(Owned);

@@ -21,8 +21,6 @@ public class DrawCardItem : Component
     Card _info = null!;
     DataQuality _quality_of_card;
 
-    bool IsNewHero => _info._isNew && !_info._isFragments;
-
     /// <summary>Whether the new hero on this card is still being presented.</summary>
     public bool IsShowingGetUi { get; private set; }
 
@@ -59,14 +57,14 @@ public class DrawCardItem : Component
 
     public void Open()
     {
-        IsShowingGetUi = IsNewHero;
+        IsShowingGetUi = _info.IsNewHero;
         _player.Play("turn");
     }
 
     /// <summary>Shows the card's number, marks and glow. Called by its clip when the card has turned far enough.</summary>
     void Effect()
     {
-        _Img_Icon_New.Active = IsNewHero;
+        _Img_Icon_New.Active = _info._isNew && !_info._isFragments;
         _Text_Aready_Have.Active = _info.IsOwnedHero;
         _node_num.Active = _info._isFragments || _info._item.Value > 1;
         _node_guang_zi.Active = _quality_of_card == DataQuality.Purple;

@@ -91,13 +91,16 @@ public class UIDivine : GameBehaviour
     void DivineExecute(int count) => Player.DDivine.HallowsSeniorDivination(count, reward =>
     {
         bool isSeen = this.Alive() && Object.ActiveInTree;
+        var found = reward.FindAll(static item => item.Value > 0).ConvertAll(static item => new Card { _item = item, _isNew = IsNew(item.ID) });
         Player.DoReward(reward, _is_show_get_tip: !isSeen);
         if (!isSeen) return;
         RefreshView();
-        var found = reward.FindAll(static item => item.Value > 0).ConvertAll(static item => new Card { _item = item });
         _node_divine_show.SetPrice(_item2007, count);
-        _node_divine_show.Open(found, _toggle_skip.IsOn, () => Again(count), "ui_new_relics");
+        _node_divine_show.Open(found, _toggle_skip.IsOn, () => Again(count), "ui_found_relics");
     });
+
+    /// <summary>Whether the player has never had a relic; to be asked before he gets it.</summary>
+    static bool IsNew(int relic) => !Player.DItem.IsContainItem(relic) && !Config.DHallows.TryDataGetInfo(relic, out _);
 
     /// <returns>Whether the next relics follow at once, so that the window with the last ones can stay open.</returns>
     bool Again(int count)

@@ -29,7 +29,7 @@ public class UIDrawCardShow : Component
         Object.Active = true;
         _func_continue = again;
         _btn_close.Active = _btn_continue.Active = false;
-        bool isHeroes = cards.Exists(static card => card.IsOwnedHero || card._isNew && !card._isFragments);
+        bool isHeroes = cards.Exists(static card => card.IsOwnedHero || card.IsNewHero);
         _title.SetKey(title);
         _title.Refresh();
         _text_tips.Content = isHeroes ? GConfigData.Instance.DLanguage.GetStringFormat("pub_hero_draw_tips", GConfigData.Instance.DParameter.FragmentsForHero) : "";
