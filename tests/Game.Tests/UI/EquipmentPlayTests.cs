@@ -66,6 +66,21 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
     }
 
     [Fact]
+    public void A_place_loses_its_mark_when_the_better_pieces_for_it_are_taken_apart()
+    {
+        Player.DEquip.EquipGet(GConfigData.Instance.DEquip.DicData.Values.First(static row =>
+            row is { Position: DataEquipPosition.Shoes, Quality: DataQuality.White } && row.Lv <= Player.DPlayer.Level).ID);
+        int plain = Player.DEquip.EquipInstanceID;
+        Player.DEquip.EquipChange(plain);
+        Open(UIManager.UIName.Equip);
+        Assert.True(Game.Sees("Shoes/Better"));
+        Player.DEquip.EquipDecompose(Player.DEquip.EquipForPosition(DataEquipPosition.Shoes).FindAll(id => id != plain), null);
+        Game.Driver.Step(60);
+        Assert.False(Game.Sees("Shoes/Better"));
+        Close();
+    }
+
+    [Fact]
     public void A_locked_attribute_survives_a_reroll_and_three_rings_become_one()
     {
         Open(UIManager.UIName.Forge);

@@ -41,6 +41,7 @@ public class UIEquip : UIBase
             if (id == DataUnlockInfoID.Hallow) _btn_tab_lock.Object.Active = false;
         });
         Listen(GEventKey.E_EQUIP_CHANGE, UpdateEquips);
+        Listen(GEventKey.E_EQUIP_DECOMPOSER, UpdateEquips);
         Listen(GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE, UpdateEquips);
         Listen(GEventKey.E_HALLOWS_DATA_UPDATE, RefreshRelicDot);
         _ui_goddess_upgrade.OnGoddessUpgradeFinish = RefreshGoddessLevel;
