@@ -32,7 +32,11 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
         var player = GUserData.Instance;
         var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
         if (!player.Spending.TryBegin(isStep: true)) return;
-        var request = new PlayerRequest<bool>(player, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip, player.Spending.End)
+        var request = new PlayerRequest<bool>(player, _ =>
+        {
+            Manager.OnPaySuccess();
+            PlayerTip.Show("nothing_charged");
+        }, GUserData.NetErrorTip, player.Spending.End)
         {
             Wait = NetWait.Begin(),
         };
