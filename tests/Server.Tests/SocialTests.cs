@@ -195,10 +195,8 @@ public class SocialTests
 
         var ranking = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;
         Assert.Equal(score, Assert.Single(ranking, entry => entry.userID == pip.Player.userId).score);
-        var offered = new List<Response.ArenaRankData>();
-        for (int i = 0; i < 100; i++) offered.AddRange(await Opponents(robin));
-        Assert.Contains(offered, entry => entry.userID == pip.Player.userId && !entry.isBot);
-        Assert.DoesNotContain(offered, entry => entry.userID == robin.Player.userId);
+        for (int i = 0; i < 20; i++)
+            Assert.Equal(pip.Player.userId, Assert.Single(await Opponents(robin), static entry => !entry.isBot).userID);
 
         server.Clock.Now += TimeSpan.FromDays(7);
         ranking = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;

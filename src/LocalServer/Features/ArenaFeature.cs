@@ -50,12 +50,17 @@ sealed class ArenaFeature : Feature
         };
     }
 
-    /// <summary>Offers opponents for a fight. One of them is always weak enough to be beaten without a fight.</summary>
+    /// <summary>
+    /// Offers opponents for a fight. One of them is always weak enough to be beaten without a fight, and one is another player, if any has fought
+    /// here: among so many neighbours, two friends would hardly meet.
+    /// </summary>
     [Answers(Action.ArenaOpponentListGet)]
     static Response.ArenaOpponentListGet GetOpponents(Call call)
     {
         var rivals = Rivals(call).ToList();
-        var others = rivals.Skip(1).OrderBy(_ => call.Random.Next()).Take(Opponents - 1).OrderBy(person => person.Power);
+        var shuffled = rivals.Skip(1).OrderBy(_ => call.Random.Next()).ToList();
+        var others = shuffled.Where(static person => !person.IsNeighbour).Take(1).Union(shuffled).Take(Opponents - 1)
+            .OrderBy(static person => person.Power);
         return new Response.ArenaOpponentListGet
         {
             list = [.. others.Prepend(rivals[0]).Select(person => Describe(call, person))],
