@@ -202,6 +202,12 @@ public class SocialTests
         ranking = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;
         Assert.Equal(1000, Assert.Single(ranking, entry => entry.userID == pip.Player.userId).score);
 
+        // The one who is challenged reads of it, and keeps his points.
+        await robin.Do<Response.ArenaCrushOpponent>(Action.ArenaCrushOpponent, new Request.ArenaCrushOpponent { uid = (int)pip.Player.userId });
+        var told = (await pip.Do<Response.ArenaBattleReportGet>(Action.ArenaBattleReportGet)).list[0];
+        Assert.Equal((0, robin.Player.userId, false, 0), (told.type, told.userID, told.isWin, told.scoreChange));
+        Assert.Equal(1000, (await pip.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).mine.score);
+
         static async Task<List<Response.ArenaRankData>> Opponents(TestClient client) =>
             (await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet)).list;
     }

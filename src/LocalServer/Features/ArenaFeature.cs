@@ -135,6 +135,7 @@ sealed class ArenaFeature : Feature
         if (season.PaidUntil == 0) season.PaidUntil = call.Clock.Day;
         call.Shared<ArenaFighters>().Players.Add(call.Player.Id);
         var change = Report(call, season, opponent, isWin, Challenged);
+        if (call.Find(opponent.Id) is { } player) WriteDown(call, player, Person.Self(call), !isWin, WasChallenged, change: 0);
 
         // Two minutes' worth of coins for a win, one for trying.
         var minute = 25 + 8 * call.Level.Lv;
@@ -196,14 +197,19 @@ sealed class ArenaFeature : Feature
         // Beating the strong brings more than beating the weak.
         var change = isWin ? Math.Clamp(20 - lead / 50, 5, 40) : -Math.Min(season.Score, Math.Clamp(10 + lead / 50, 5, 20));
         season.Score += change;
-        var reports = call.Player.Get<Arena>().Reports;
+        WriteDown(call, call.Player, opponent, isWin, type, change);
+        return change;
+    }
+
+    static void WriteDown(Call call, Player player, Person opponent, bool isWin, int type, int change)
+    {
+        var reports = player.Get<Arena>().Reports;
         reports.Insert(0, new Response.ArenaBattleReportData
         {
             type = type, userID = (int)opponent.Id, avatar = opponent.Avatar, nickname = opponent.Name, teamPower = opponent.Power,
             scoreChange = change, isBot = opponent.IsNeighbour, isWin = isWin, createdAt = (int)call.Clock.Seconds,
         });
         if (reports.Count > KeptReports) reports.RemoveAt(reports.Count - 1);
-        return change;
     }
 
     /// <summary>The simulated neighbours, the weakest first, and the other players who have fought here.</summary>
