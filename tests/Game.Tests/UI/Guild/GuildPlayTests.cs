@@ -189,7 +189,10 @@ public sealed class GuildPlayTests : ModeGame
         Game.PutWindowsAway();
         Tap("Foot/Guild");
         EnterHall("Lantern Bearers");
+        string merit = Game.Read("Merit/Number");
+        ServerGuild.Instance.GuildSign(null, null);     // the window hears nothing of it, as if another member had signed in
         Tap("ShowMembers");
+        Assert.NotEqual(merit, Game.Read("GuildMembers/Merit/Number"));
         Guild.OnMessageGuildFireMemberEvent(null, new() { guildID = Player.Data.GuildInfo.Id, userID = (int)ServerLogin.Instance.uid });
         Until(() => Game.Sees("GuildListWindow/Guild"), "the list of guilds");
         Assert.Empty(Game.Errors);

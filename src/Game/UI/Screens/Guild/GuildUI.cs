@@ -105,7 +105,13 @@ public class GuildUI : UIBase
         });
     }
 
-    void OpenGuildHallUI() => _hall.Open();
+    /// <summary>Opens the list of members and fetches them anew: the others may have signed in since the hall was entered.</summary>
+    void OpenGuildHallUI()
+    {
+        _hall.Open();
+        Guild.FetchOwnHallQuietly();
+    }
+
     void OpenMenberApplyUI() => _menber_apply.Open();
     void OnClickSign() => _sign.Open();
     void OpenGuildTrialUI() => UIManager.Instance.OpenUI(Window.GuildTrial, mode: UIManager.UIOpenMode.Add);
