@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Offers for a few seconds to revive the fallen team where it lies.</summary>
+/// <summary>Offers for a while to revive the fallen team where it lies.</summary>
 public class ResurrectionUI : Component
 {
     /// <summary>The item that reviving is paid with.</summary>
