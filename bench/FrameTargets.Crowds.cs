@@ -21,7 +21,11 @@ static partial class FrameTargets
 
         var driver = new Driver(game.Host);
         KeepVigil(game, ChooseCard);
-        Measure(game, "the vigil after three minutes", allowed: 2, ChooseCard);
+        Measure(game, "the vigil after three minutes", allowed: 2, () =>
+        {
+            ChooseCard();
+            LetNobodyFall();
+        });
         game.Switch(GSceneManager.SceneMain);
         OpenGuild(game);
         Measure(game, $"the hall of a guild of {Members}");
@@ -30,6 +34,12 @@ static partial class FrameTargets
         {
             if (driver.IsInReach("VigilCard/Choose")) driver.Tap("VigilCard/Choose");
         }
+    }
+
+    /// <summary>Keeps a fight going, which the veterans would win within seconds.</summary>
+    static void LetNobodyFall()
+    {
+        foreach (var actor in ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin)) actor.InfiniteBloodVolume = true;
     }
 
     static void StandAmongMonsters(PlayedGame game)
@@ -42,6 +52,7 @@ static partial class FrameTargets
         bool isThere = false;
         RoleManager.Instance.TransmitHeros(camps.MaxBy(Around)!.Object.WorldPosition, () => isThere = true, isHealed: false);
         game.Until(() => isThere);
+        LetNobodyFall();
         game.Steps(600);
     }
 

@@ -129,6 +129,7 @@ static partial class FrameTargets
             Singletons.Reset();     // an earlier game has left its own
             Host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
             new GameProgram(Host, folder).Open(GSceneManager.SceneMain, Veterans);
+            GUserData.Instance.DPop.IsBlockPop = true;      // an offer would stop the fights
         }
 
         public EngineHost Host { get; }
