@@ -2,7 +2,7 @@ using System.Text;
 using Mosslight.Engine;
 
 /// <summary>
-/// Checks that every icon, picture, character, frame and sound that a row or the program names is in the built catalogue,
+/// Checks that every icon, picture, character, template, frame and sound that a row or the program names is in the built catalogue,
 /// under the name by which the game asks for it.
 /// </summary>
 public sealed class ArtRules : TableRules
@@ -16,13 +16,14 @@ public sealed class ArtRules : TableRules
     ];
 
     readonly Catalogue catalogue;
-    readonly HashSet<string> icons;
+    readonly HashSet<string> icons, templates;
 
     public ArtRules(TableSources tables) : base(tables)
     {
         using var store = new ContentStore(Repository.BuiltContent);
         catalogue = store.Catalogue;
         icons = [.. Encoding.UTF8.GetString(store.Read(catalogue.Find("IconSprites")[0])).Split('\n')];
+        templates = [.. catalogue.Entries.Where(static entry => entry.Kind == AssetKinds.Template).Select(static entry => entry.Name)];
     }
 
     public override void Check()
@@ -32,12 +33,14 @@ public sealed class ArtRules : TableRules
         {
             Icon($"icon_{r.ID}");
             Has($"puppets/{r.Model}", AssetKinds.Puppet);
+            Template(r.Model);
             Has($"portraits/{r.Drawing}", AssetKinds.Sprite);
             Sound(r.DeathSound);
         });
         Each<DataMonsterItem>(r => r.ID, r =>
         {
             Has($"puppets/{r.PrefabPath}", AssetKinds.Puppet);
+            Template(r.PrefabPath);
             Sound(r.DeathSound);
         });
         Each<DataStoryItem>(r => r.ID, r =>
@@ -96,6 +99,8 @@ public sealed class ArtRules : TableRules
     {
         if (name != "") Icon(name);
     }
+
+    void Template(string name) => Must(templates.Contains(name), $"there is no template '{name}'");
 
     void Sound(string name)
     {
