@@ -79,7 +79,7 @@ static partial class FrameTargets
             game.Host.Step();
             game.Host.Draw();
         }
-        var times = new double[steps];
+        double[] times = new double[steps];
         long bytes = 0;
         for (int i = 0; i < steps; i++)
         {

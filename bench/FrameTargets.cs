@@ -46,7 +46,7 @@ static partial class FrameTargets
         for (int i = 0; i < 3600; i++) host.Step();
 
         const int steps = 1800;
-        var times = new double[steps];
+        double[] times = new double[steps];
         System.Action step = host.Step;
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++) times[i] = Milliseconds(step);

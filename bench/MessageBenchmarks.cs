@@ -43,10 +43,10 @@ public class MessageBenchmarks
     static object Filled(Type type, int entries)
     {
         if (type == typeof(string)) return "苔藓 moss";
-        var value = Activator.CreateInstance(type)!;
+        object value = Activator.CreateInstance(type)!;
         if (value is System.Collections.IList list)
         {
-            for (var i = 0; i < entries; i++) list.Add(Filled(type.GetGenericArguments()[0], 3));
+            for (int i = 0; i < entries; i++) list.Add(Filled(type.GetGenericArguments()[0], 3));
             return value;
         }
         if (type == typeof(int)) return 70_000;

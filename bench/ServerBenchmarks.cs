@@ -31,7 +31,7 @@ public class ServerBenchmarks
             ClientSecret = Secret, TableKey = "0123456789abcdef", TableIv = "0123456789abcdef", PlayerFolder = folder,
         });
         client = await Client.Connect(server, "measured");
-        for (var i = 0; i < OtherClients; i++) _ = SyncEverySecond(await Client.Connect(server, $"other {i}"));
+        for (int i = 0; i < OtherClients; i++) _ = SyncEverySecond(await Client.Connect(server, $"other {i}"));
     }
 
     [GlobalCleanup]
@@ -80,7 +80,7 @@ public class ServerBenchmarks
             {
                 list = [new() { ID = 2001, Value = 12 }, new() { ID = 2103, Value = 9 }],
             };
-            var frame = MsgHelper.Serialize(Action.GamePackItemsAdd, changes, ++timestamp, Secret);
+            byte[] frame = MsgHelper.Serialize(Action.GamePackItemsAdd, changes, ++timestamp, Secret);
             await socket.SendAsync(frame, WebSocketMessageType.Binary, true, default);
             var reply = await socket.ReceiveAsync(buffer.AsMemory(), default);
             MsgHelper.Parse(buffer.AsMemory(0, reply.Count), out var error, out _);
@@ -89,8 +89,8 @@ public class ServerBenchmarks
 
         async Task<T> Ask<T>(HttpClient http, LocalGameServer server, string path, object request) where T : class
         {
-            var value = System.Text.Json.JsonSerializer.Serialize(request, MsgHelper.Json);
-            var number = (++timestamp).ToString();
+            string value = System.Text.Json.JsonSerializer.Serialize(request, MsgHelper.Json);
+            string number = (++timestamp).ToString();
             using var message = new HttpRequestMessage(HttpMethod.Post, new Uri(server.Address, path));
             message.Content = new FormUrlEncodedContent([new("signValue", value)]);
             message.Headers.Add("client-tz", "8");

@@ -46,7 +46,7 @@ public sealed class EngineWindow : IDisposable
     static byte[] Icon()
     {
         using var file = typeof(EngineWindow).Assembly.GetManifestResourceStream("icon")!;
-        var bytes = new byte[file.Length];
+        byte[] bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
     }

@@ -86,7 +86,7 @@ sealed class Options
                 case "--line": options.LineSpeed = Number(Value()); break;
                 case "--seed": options.Seed = Number(Value()); break;
                 case "--size":
-                    var size = Value().Split('x');
+                    string[] size = Value().Split('x');
                     if (size.Length != 2) throw new FormatException("--size needs a value such as 540x960");
                     options.Size = (Number(size[0]), Number(size[1]));
                     break;

@@ -23,7 +23,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--steps": driver.Step(int.Parse(value)); break;
             case "--live": Live(double.Parse(value), () => false); break;
             case "--tap" when IsPlace(value):
-                var at = TemplateValues.Numbers(value, 2);
+                float[] at = TemplateValues.Numbers(value, 2);
                 driver.Tap(driver.OnDesign(at[0], at[1]));
                 break;
             case "--tap":
@@ -45,18 +45,18 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 break;
             case "--language": GUserData.Instance.SetAppLanguage(int.Parse(value)); break;
             case "--go":
-                var place = TemplateValues.Numbers(value, 2);
+                float[] place = TemplateValues.Numbers(value, 2);
                 bool isThere = false;
                 if (!Live(Patience, static () => RoleManager.IsInitialized)) throw new InvalidOperationException("Nobody walks here");
                 RoleManager.Instance.TransmitHeros(new(place[0], place[1]), () => isThere = true, isHealed: false);
                 Live(Patience, () => isThere);
                 break;
             case "--drag":
-                var way = TemplateValues.Numbers(value, 4);
+                float[] way = TemplateValues.Numbers(value, 4);
                 driver.Drag(driver.OnDesign(way[0], way[1]), driver.OnDesign(way[2], way[3]));
                 break;
             case "--wheel":
-                var turn = TemplateValues.Numbers(value, 3);
+                float[] turn = TemplateValues.Numbers(value, 3);
                 driver.Wheel(driver.OnDesign(turn[0], turn[1]), turn[2]);
                 break;
             case "--type": driver.Type(value); break;

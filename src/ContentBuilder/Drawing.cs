@@ -26,7 +26,7 @@ public sealed partial class Drawing : IPicture
         File = file;
         this.text = text;
         var box = ViewBox().Match(text);
-        var numbers = box.Groups[1].Value.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        string[] numbers = box.Groups[1].Value.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
         if (!box.Success || numbers.Length != 4) throw new ContentException(file, "has no viewBox with four numbers");
         float[] v = Array.ConvertAll(numbers, n => float.Parse(n, CultureInfo.InvariantCulture));
         Pivot = new(-v[0], -v[1]);

@@ -7,7 +7,7 @@ static class IconFile
 
     public static void Write(Drawing drawing, string path)
     {
-        var pictures = Array.ConvertAll(sizes, size => drawing.Paint(size / drawing.Size.X).Png());
+        byte[][] pictures = Array.ConvertAll(sizes, size => drawing.Paint(size / drawing.Size.X).Png());
         using var file = new BinaryWriter(File.Create(path));
         file.Write([0, 0, 1, 0]);
         file.Write((ushort)sizes.Length);

@@ -51,7 +51,7 @@ public static class MsgHelper
     /// <summary>Builds a signed request frame.</summary>
     public static byte[] Serialize(Action action, object? data, long timestamp, string clientSecret)
     {
-        var body = SerializeData(data);
+        byte[] body = SerializeData(data);
         return SerializeData(new WsRequest
         {
             action = action,

@@ -23,7 +23,7 @@ sealed class Clip(byte[] file)
     static (int, int, float[]) Unpack(byte[] file)
     {
         using var reader = new VorbisReader(new MemoryStream(file));
-        var samples = new float[reader.TotalSamples * reader.Channels];
+        float[] samples = new float[reader.TotalSamples * reader.Channels];
         for (int at = 0, count; (count = reader.ReadSamples(samples, at, samples.Length - at)) > 0;) at += count;
         return (reader.Channels, reader.SampleRate, samples);
     }

@@ -45,7 +45,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         gl.Enable(EnableCap.Blend);
         for (int i = 0; i < programs.Length; i++)
             programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0 ? 1 : (i & NoPage) != 0 ? 0 : PagesOfBatch));
-        var list = new ushort[QuadsPerBuffer * 6];
+        ushort[] list = new ushort[QuadsPerBuffer * 6];
         for (int i = 0, v = 0; i < list.Length; i += 6, v += 4)
         {
             list[i] = list[i + 3] = (ushort)v;

@@ -150,7 +150,7 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
             }
             canvas.DrawPath(path, paint);
         }
-        var coverage = new byte[width * height];
+        byte[] coverage = new byte[width * height];
         for (int row = 0; row < height; row++)
             bitmap.GetPixelSpan().Slice(row * bitmap.RowBytes, width).CopyTo(coverage.AsSpan(row * width));
         return new(width, height, left, -top, coverage);

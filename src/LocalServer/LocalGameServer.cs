@@ -123,13 +123,13 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     async Task Connect(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest || !int.TryParse(context.Request.Query["serverId"], out var serverId))
+        if (!context.WebSockets.IsWebSocketRequest || !int.TryParse(context.Request.Query["serverId"], out int serverId))
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
 
-        var account = accounts.AccountOf(context.Request.Query["token"]);
+        long account = accounts.AccountOf(context.Request.Query["token"]);
         var player = account == 0 ? null : database.Transaction(() => PlayerList.Find(database, account, serverId));
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         if (player == null)

@@ -25,7 +25,7 @@ public sealed class LocalServerSettings
     {
         var settings = JsonSerializer.Deserialize<LocalServerSettings>(File.ReadAllText(file), json)
             ?? throw new InvalidDataException($"{file} is empty.");
-        var folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+        string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
         return new LocalServerOptions
         {
             ClientSecret = settings.ClientSecret,

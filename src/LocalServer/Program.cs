@@ -29,7 +29,7 @@ static class Program
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         try
         {
-            var settings = args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json");
+            string settings = args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json");
             await using var server = await LocalGameServer.Start(LocalServerSettings.Read(settings, Console.WriteLine));
             await stopped.Task;
             return 0;

@@ -25,9 +25,9 @@ public class FrameTests
     [InlineData(StatusCode.SignError, "bad_sign", StatusCode.SignError)]
     public void A_reply_frame_is_judged_by_its_status_alone(int status, string message, int? error)
     {
-        var frame = MsgHelper.SerializeData(
+        byte[] frame = MsgHelper.SerializeData(
             new WsResponse { action = Action.HeroUpgrade, body = [1, 2], status_code = status, status_message = message });
-        var body = MsgHelper.Parse(frame, out var found, out var action);
+        byte[]? body = MsgHelper.Parse(frame, out var found, out var action);
         Assert.Equal([1, 2], body);
         Assert.Equal(Action.HeroUpgrade, action);
         Assert.Equal(error, found?.errCode);

@@ -66,7 +66,7 @@ public class MessageTests
     [MemberData(nameof(Known))]
     public void Known_messages_have_their_known_bytes(object message, string hex)
     {
-        var bytes = Bytes(hex);
+        byte[] bytes = Bytes(hex);
         Assert.Equal(bytes, MsgHelper.SerializeData(message));
         Assert.Equal(bytes, MsgHelper.SerializeData(MsgHelper.Deserialize(bytes, message.GetType())));
     }
@@ -114,12 +114,12 @@ public class MessageTests
     {
         var messages = new RandomMessages(seed: 1);
         foreach (var type in MessageTypes.All)
-            for (var i = 0; i < 10; i++)
+            for (int i = 0; i < 10; i++)
             {
-                var message = messages.Make(type);
-                var expected = ReferenceCodec.Encode(message);
+                object message = messages.Make(type);
+                byte[] expected = ReferenceCodec.Encode(message);
                 Assert.True(expected.AsSpan().SequenceEqual(MsgHelper.SerializeData(message)), $"{type} is written wrongly");
-                var read = MsgHelper.Deserialize(expected, type);
+                object? read = MsgHelper.Deserialize(expected, type);
                 Assert.True(expected.AsSpan().SequenceEqual(ReferenceCodec.Encode(read)), $"{type} is read wrongly");
             }
     }
@@ -130,9 +130,9 @@ public class MessageTests
         var messages = new RandomMessages(seed: 2);
         var random = new Random(3);
         foreach (var type in MessageTypes.All.Append(typeof(WsRequest)).Append(typeof(WsResponse)))
-            for (var i = 0; i < 12; i++)
+            for (int i = 0; i < 12; i++)
             {
-                var bytes = type.Namespace == "VDKNetWork" ? MsgHelper.SerializeData(new WsRequest { body = new byte[9], sign = "s" })
+                byte[] bytes = type.Namespace == "VDKNetWork" ? MsgHelper.SerializeData(new WsRequest { body = new byte[9], sign = "s" })
                     : MsgHelper.SerializeData(messages.Make(type));
                 if (i % 4 == 0) random.NextBytes(bytes);
                 else bytes[random.Next(Math.Min(bytes.Length, 40))] ^= (byte)(1 << random.Next(8));
@@ -149,7 +149,7 @@ public class MessageTests
     [Fact]
     public void Deep_nesting_in_an_unknown_place_does_no_harm()
     {
-        var bytes = new byte[1_000_000];
+        byte[] bytes = new byte[1_000_000];
         bytes.AsSpan().Fill(0x91);
         bytes[0] = 0x92;
         bytes[1] = 0xc3;

@@ -14,7 +14,7 @@ sealed class RandomMessages(int seed)
 
     public object Make(Type type, int depth = 0)
     {
-        var message = Activator.CreateInstance(type)!;
+        object message = Activator.CreateInstance(type)!;
         foreach (var field in ReferenceCodec.FieldsOf(type)) field.SetValue(message, Value(field.FieldType, depth + 1));
         return message;
     }
@@ -30,10 +30,10 @@ sealed class RandomMessages(int seed)
         if (type == typeof(string)) return new string(random.Next(2) == 0 ? 'a' : '苔', lengths[random.Next(lengths.Length)]);
         if (!type.IsGenericType) return Make(type, depth);
 
-        var collection = Activator.CreateInstance(type)!;
-        var count = depth > 1 ? random.Next(3) : lengths[random.Next(6)];
+        object collection = Activator.CreateInstance(type)!;
+        int count = depth > 1 ? random.Next(3) : lengths[random.Next(6)];
         var item = type.GetGenericArguments()[^1];
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
             if (collection is IDictionary map) map.Add(i * 100, Value(item, depth + 1));
             else ((IList)collection).Add(Value(item, depth + 1));
         return collection;

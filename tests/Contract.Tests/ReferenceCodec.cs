@@ -34,7 +34,7 @@ static class ReferenceCodec
                 break;
             case IList list:
                 Header(to, list.Count, 0x90, 15, 0xdb);
-                foreach (var item in list) Write(to, item);
+                foreach (object? item in list) Write(to, item);
                 break;
             case int or long or uint or Enum: Integer(to, Convert.ToInt64(value)); break;
             default:
@@ -52,7 +52,7 @@ static class ReferenceCodec
     static void Header(List<byte> to, int length, int shortForm, int shortMax, int longForm)
     {
         if (length <= shortMax) { to.Add((byte)(shortForm | length)); return; }
-        var size = length > 0xffff ? 2 : length > 0xff || longForm >= 0xdb ? 1 : 0;
+        int size = length > 0xffff ? 2 : length > 0xff || longForm >= 0xdb ? 1 : 0;
         to.Add((byte)(longForm + size));
         BigEndian(to, (ulong)length, 1 << size);
     }
@@ -60,7 +60,7 @@ static class ReferenceCodec
     static void Integer(List<byte> to, long value)
     {
         if (value is >= -32 and <= 127) { to.Add((byte)value); return; }
-        var size = value >= 0
+        int size = value >= 0
             ? value <= byte.MaxValue ? 0 : value <= ushort.MaxValue ? 1 : value <= uint.MaxValue ? 2 : 3
             : value >= sbyte.MinValue ? 0 : value >= short.MinValue ? 1 : value >= int.MinValue ? 2 : 3;
         to.Add((byte)((value >= 0 ? 0xcc : 0xd0) + size));

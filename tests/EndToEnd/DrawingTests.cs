@@ -38,7 +38,7 @@ public sealed class DrawingTests
     static Sprite Panel(IGraphics graphics)
     {
         const int size = 64;
-        var pixels = new byte[size * size * 4];
+        byte[] pixels = new byte[size * size * 4];
         for (int y = 0; y < size; y++)
         {
             for (int x = 0; x < size; x++)
@@ -153,7 +153,7 @@ public sealed class DrawingTests
 
         static Sprite Lined(IGraphics graphics)
         {
-            var pixels = new byte[size * size * 4];
+            byte[] pixels = new byte[size * size * 4];
             for (int i = 0; i < pixels.Length; i++) pixels[i] = (byte)(i % 4 == 3 || i / 4 % every != 0 ? 255 : 0);
             var page = new Texture(size, size) { HasCopies = true };
             graphics.Upload(page, pixels);

@@ -52,7 +52,7 @@ public sealed class GalleryTests
         var driver = new Driver(engine.Host);     // draws nothing on the way
         Arrive(driver, "Gallery");
         var rows = List().Content;
-        var names = Enumerable.Range(0, rows.ChildCount).Select(i => rows.Child(i).Name).ToArray();
+        string[] names = Enumerable.Range(0, rows.ChildCount).Select(i => rows.Child(i).Name).ToArray();
         Assert.True(names.Length >= 12);
         for (int i = 0; i < names.Length; i++)
         {

@@ -42,7 +42,7 @@ sealed class XRobot : IDisposable
     public void AskToClose()
     {
         XGetInputFocus(display, out nint window, out _);
-        var message = new nint[24];
+        nint[] message = new nint[24];
         message[0] = ClientMessage;
         message[4] = window;
         message[5] = XInternAtom(display, "WM_PROTOCOLS", false);

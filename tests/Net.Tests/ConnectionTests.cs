@@ -179,7 +179,7 @@ public sealed class ConnectionTests : IDisposable
     public void Errors_reach_the_caller_and_those_of_the_line_the_player_too()
     {
         game.Connect();
-        var status = 0;
+        int status = 0;
         server.Answer = request => [RecordingServer.Raw(request.action, [], status, "a_message")];
         foreach (int code in new[] { StatusCode.SignError, StatusCode.StatusAlreadyLogin, StatusCode.StatusMaintaining })
         {

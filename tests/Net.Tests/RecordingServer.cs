@@ -122,7 +122,7 @@ sealed class RecordingServer : IDisposable
             sockets.Add((socket, context));
             Monitor.PulseAll(sockets);
         }
-        var buffer = new byte[1 << 16];
+        byte[] buffer = new byte[1 << 16];
         while (true)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(), default);

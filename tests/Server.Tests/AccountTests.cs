@@ -51,7 +51,7 @@ public class AccountTests
 
         await server.Restart(() =>
         {
-            foreach (var file in Directory.GetFiles(server.PlayerFolder))
+            foreach (string file in Directory.GetFiles(server.PlayerFolder))
                 Assert.DoesNotContain("a small fairy", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
         });
     }
@@ -106,8 +106,8 @@ public class AccountTests
         await using var server = await TestServer.StartGame();
         using var developer = await TestClient.Connect(server, "phone");
         using var other = await TestClient.Connect(server, "tablet");
-        var letters = (await other.Do<Response.GameDataGet>(Action.GameDataGet)).Emails.Count;
-        var later = (int)server.Clock.Now.AddDays(40).ToUnixTimeSeconds();
+        int letters = (await other.Do<Response.GameDataGet>(Action.GameDataGet)).Emails.Count;
+        int later = (int)server.Clock.Now.AddDays(40).ToUnixTimeSeconds();
         await developer.Do<Response.TestTimeCheat>(Action.TestTimeCheat, new Request.TestTimeCheat { timestamp = later });
         Assert.Equal(later, (await developer.Do<Response.TestTimeCheatGet>(Action.TestTimeCheatGet)).timestamp);
         Assert.Equal(letters, (await other.Do<Response.EmailGet>(Action.EmailGet)).list.Count);
@@ -169,7 +169,7 @@ public class AccountTests
         {
             using var aes = Aes.Create();
             aes.Key = Encoding.ASCII.GetBytes(TestServer.TableKey);
-            var packed = aes.DecryptCbc(Convert.FromBase64String(value), Encoding.ASCII.GetBytes(TestServer.TableIv));
+            byte[] packed = aes.DecryptCbc(Convert.FromBase64String(value), Encoding.ASCII.GetBytes(TestServer.TableIv));
             using var text = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
             return JsonNode.Parse(text)!;
         }

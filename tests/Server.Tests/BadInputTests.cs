@@ -17,14 +17,14 @@ public class BadInputTests
         var session = new GameService.Session(new PlayerRow(attacker.Player.userId, attacker.Login.userInfo.accountId, 1, ""));
 
         var random = new Random(7);
-        var genuine = MsgHelper.SerializeData(new Request.GamePackItemsAdd { list = [new() { ID = 2001, Value = 5 }] });
+        byte[] genuine = MsgHelper.SerializeData(new Request.GamePackItemsAdd { list = [new() { ID = 2001, Value = 5 }] });
         var actions = Enum.GetValues<Action>();
         var statuses = new Dictionary<int, int>();
-        for (var i = 0; i < 200_000; i++)
+        for (int i = 0; i < 200_000; i++)
         {
-            var body = new byte[random.Next(24)];
+            byte[] body = new byte[random.Next(24)];
             random.NextBytes(body);
-            var frame = (i % 6) switch
+            byte[] frame = (i % 6) switch
             {
                 0 => body,
                 // Bytes that a genuine client could have signed reach the features themselves.
@@ -33,20 +33,20 @@ public class BadInputTests
             };
             var outcome = server.Running.Games.Handle(session, frame);
             if (outcome.Reply == null) continue;
-            var status = MsgHelper.Deserialize<WsResponse>(outcome.Reply)!.status_code;
+            int status = MsgHelper.Deserialize<WsResponse>(outcome.Reply)!.status_code;
             statuses[status] = statuses.GetValueOrDefault(status) + 1;
         }
 
         // Nothing got as far as an unexpected error, and all kinds of refusal occurred.
         Assert.DoesNotContain(500, statuses.Keys);
-        foreach (var status in (int[])[StatusCode.StatusOK, StatusCode.SignError, GameRefusal.BadRequest])
+        foreach (int status in (int[])[StatusCode.StatusOK, StatusCode.SignError, GameRefusal.BadRequest])
             Assert.Contains(status, statuses.Keys);
         Assert.Equal(123, (await victim.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
 
         byte[] Signed(byte[] body)
         {
             var action = actions[random.Next(actions.Length)];
-            var timestamp = random.NextInt64(1, 1L << 40);
+            long timestamp = random.NextInt64(1, 1L << 40);
             return MsgHelper.SerializeData(new WsRequest
             {
                 action = action, body = body, timestamp = timestamp,
@@ -56,7 +56,7 @@ public class BadInputTests
 
         byte[] Flip(byte[] frame)
         {
-            for (var flips = random.Next(1, 4); flips > 0; flips--)
+            for (int flips = random.Next(1, 4); flips > 0; flips--)
                 frame[random.Next(frame.Length)] ^= (byte)(1 << random.Next(8));
             return frame;
         }
@@ -68,9 +68,9 @@ public class BadInputTests
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
         var random = new Random(3);
-        for (var i = 0; i < 3000; i++)
+        for (int i = 0; i < 3000; i++)
         {
-            var frame = new byte[random.Next(1, i % 100 == 0 ? 100_000 : 60)];
+            byte[] frame = new byte[random.Next(1, i % 100 == 0 ? 100_000 : 60)];
             random.NextBytes(frame);
             Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(frame)).status_code);
         }
@@ -85,8 +85,8 @@ public class BadInputTests
             await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
         await server.Restart();
 
-        var file = Path.Combine(server.PlayerFolder, "players.db");
-        var damaged = Array.Empty<byte>();
+        string file = Path.Combine(server.PlayerFolder, "players.db");
+        byte[] damaged = Array.Empty<byte>();
         await server.Restart(() =>
         {
             damaged = File.ReadAllBytes(file);
@@ -104,7 +104,7 @@ public class BadInputTests
         Assert.Equal(PlayerLoss.None, server.Running.Loss);
         await server.Restart(() =>
         {
-            foreach (var name in (string[])["players.db", "players.backup.db"])
+            foreach (string name in (string[])["players.db", "players.backup.db"])
                 File.WriteAllBytes(Path.Combine(server.PlayerFolder, name), damaged);
         });
         Assert.Equal(PlayerLoss.All, server.Running.Loss);
@@ -124,7 +124,7 @@ public class BadInputTests
         await server.Restart();
         await server.Restart(() =>
         {
-            var file = Path.Combine(server.PlayerFolder, "players.db");
+            string file = Path.Combine(server.PlayerFolder, "players.db");
             if (isGone) File.Delete(file);
             else File.WriteAllBytes(file, []);
             // The program was ended while it brought the copy back.
@@ -143,7 +143,7 @@ public class BadInputTests
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
         SetRoom(1);
-        var saved = 0;
+        int saved = 0;
         byte[] frame;
         while ((await client.Exchange(frame = Gain())).status_code == StatusCode.StatusOK) saved++;
         Assert.Equal(StatusCode.NotSaved, (await client.Exchange(frame)).status_code);
@@ -166,7 +166,7 @@ public class BadInputTests
     {
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
-        var gain = client.Frame(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
+        byte[] gain = client.Frame(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
         Store("{");
         Assert.Equal(500, (await client.Exchange(gain)).status_code);
         server.Log.Clear();

@@ -19,15 +19,15 @@ public sealed class DeedTests
     [MemberData(nameof(Deeds))]
     public async Task A_deed_is_answered_and_changes_what_it_should(string deeds)
     {
-        var file = $"{Folder}/{deeds}";
+        string file = $"{Folder}/{deeds}";
         await using var server = await TestServer.StartGame();
         using var client = new TestClient(server);
         var told = new List<string>();
         List<MessageRow>? before = null;
-        foreach (var step in Written.Steps(file))
+        foreach (string step in Written.Steps(file))
         {
             told.Add(step);
-            var words = Written.Words(step, 2);
+            string[] words = Written.Words(step, 2);
             if (words[0] == "enter") await client.Enter("phone", int.Parse(words[1], InvariantCulture));
             else if (words[0] == "wait") server.Clock.Now += TimeSpan.Parse(words[1], InvariantCulture);
             else if (words[0] == "buy") Buy(int.Parse(words[1], InvariantCulture));

@@ -14,7 +14,7 @@ public class GameTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var bag = new Dictionary<int, int>();
-        foreach (var item in (int[])[Coins, Food, Blooms, Ingots, DungeonKey, DivinationTicket, Gem, Potion, BlueOre, .. herbs])
+        foreach (int item in (int[])[Coins, Food, Blooms, Ingots, DungeonKey, DivinationTicket, Gem, Potion, BlueOre, .. herbs])
             bag[item] = (await Gain(client, item, 100_000)).Value;
         await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 60_000 });
 
@@ -54,7 +54,7 @@ public class GameTests
 
         void Apply(IEnumerable<object> changes)
         {
-            foreach (var change in changes)
+            foreach (object change in changes)
             {
                 var (item, amount) = change is Response.DetailItem detail
                     ? (detail.ID, detail.Diff)
@@ -70,7 +70,7 @@ public class GameTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 60_000 });
-        var coins = (await Gain(client, Coins, -150)).Value;
+        int coins = (await Gain(client, Coins, -150)).Value;
         var refusal = await client.Exchange(client.Frame(Action.GoddessBlessUpgrade, new Request.GoddessBlessUpgrade { id = 1 }));
         Assert.Equal("not_enough_props", refusal.status_message);
         var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
@@ -99,7 +99,7 @@ public class GameTests
         Assert.Equal(1, MsgHelper.Deserialize<Response.TaskMainModifyReceive>(push.body)!.Current);
 
         // How deep he has been in the abyss counts, also when he goes back to an upper floor.
-        foreach (var floor in (int[])[4, 2]) await client.Do<Response.AbyssLevelSet>(Action.AbyssLevelSet, new Request.AbyssLevelSet { Level = floor });
+        foreach (int floor in (int[])[4, 2]) await client.Do<Response.AbyssLevelSet>(Action.AbyssLevelSet, new Request.AbyssLevelSet { Level = floor });
         var abyss = (await client.Do<Response.GameDataGet>(Action.GameDataGet)).Abyss;
         Assert.Equal((2, 4), (abyss.Level, abyss.MaxLevel));
     }
@@ -193,7 +193,7 @@ public class GameTests
         // The letter holds what was reached and not claimed, and the boxes that it opens.
         var left = rows.Except([today, tomorrow]).SelectMany(row => row.Reward)
             .Concat(TableCatalogue.Read<DataTaskSevenTargetScoreItem>(TestServer.ContentTables).SelectMany(box => box.Reward));
-        foreach (var number in (int[])[left.Where(gift => gift.type == tickets).Sum(gift => gift.num), 0])
+        foreach (int number in (int[])[left.Where(gift => gift.type == tickets).Sum(gift => gift.num), 0])
             Assert.Equal(number, (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items
                 .Where(item => item.ID == tickets).Sum(item => item.Value));
 
@@ -278,7 +278,7 @@ public class GameTests
         Assert.True((await client.Do<Response.PubEnterSeniorDraw>(Action.PubEnterSeniorDraw)).freeTimes);
         Assert.Single((await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw,
             new Request.PubSeniorDraw { drawTimes = 1 })).itemChange);
-        for (var i = 0; i < 20; i++)
+        for (int i = 0; i < 20; i++)
         {
             var draw = await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw,
                 new Request.PubSeniorDraw { drawTimes = 10 });
@@ -290,7 +290,7 @@ public class GameTests
             client.Frame(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 1 }))).status_message);
 
         // Every twenty draws bring one more, which costs nothing.
-        for (var i = 0; i < 10; i++) Assert.Single((await client.Do<Response.PubSeniorScoreDraw>(Action.PubSeniorScoreDraw)).Reward);
+        for (int i = 0; i < 10; i++) Assert.Single((await client.Do<Response.PubSeniorScoreDraw>(Action.PubSeniorScoreDraw)).Reward);
         Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.PubSeniorScoreDraw))).status_message);
     }
 
@@ -302,13 +302,13 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone");
         await Gain(client, tickets, 400);
         int sinceOrange = 0, sinceHonoured = 0;
-        for (var i = 0; i < 40; i++)
+        for (int i = 0; i < 40; i++)
         {
             server.Clock.Now += TimeSpan.FromDays(10); // draws count on from month to month
             var draw = await client.Do<Response.ActivityDrawConduct>(Action.ActivityDrawConduct, new Request.ActivityDrawConduct { id = feast, count = 10 });
             foreach (var prize in draw.itemChange.Skip(1)) // the first one is the price
             {
-                var hero = prize.Diff == fragmentsOfAHero ? prize.ID - fragments : prize.ID;    // one who is there already leaves fragments
+                int hero = prize.Diff == fragmentsOfAHero ? prize.ID - fragments : prize.ID;    // one who is there already leaves fragments
                 sinceOrange = hero is >= firstOrange and < 400 ? 0 : sinceOrange + 1;
                 sinceHonoured = hero == honoured ? 0 : sinceHonoured + 1;
                 Assert.True(sinceOrange < 40 && sinceHonoured < 80);
@@ -322,8 +322,8 @@ public class GameTests
         const int weak = 2601, strong = 2602, second = 2604, third = 2607, fourth = 2610;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        foreach (var potion in (int[])[weak, strong, second, third, fourth]) await Gain(client, potion, 1);
-        foreach (var potion in (int[])[weak, second, strong, third]) Assert.Equal("", await Drink(potion));
+        foreach (int potion in (int[])[weak, strong, second, third, fourth]) await Gain(client, potion, 1);
+        foreach (int potion in (int[])[weak, second, strong, third]) Assert.Equal("", await Drink(potion));
         Assert.Equal("potion_use_limit", await Drink(fourth));
         Assert.Equal([second, strong, third], await Working());
         server.Clock.Now += TimeSpan.FromMinutes(29);
@@ -365,11 +365,11 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone", veterans);
         await client.Do<Response.GameDataGet>(Action.GameDataGet);
         // With the log-in, two tasks of the day have earned two boxes; only the first one is opened.
-        foreach (var task in (int[])[1002, 1003])
+        foreach (int task in (int[])[1002, 1003])
             await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet, new Request.TaskDailyCurrentSet { ID = task, Current = 60 });
         await client.Do<Response.TaskDailyScoreGet>(Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [1001] });
         await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, new Request.TaskDailyRewardGet { list = [3001, 3002] });
-        foreach (var task in (int[])[2002, 2003])
+        foreach (int task in (int[])[2002, 2003])
             await client.Do<Response.TaskWeeklyCurrentSet>(
                 Action.TaskWeeklyCurrentSet, new Request.TaskWeeklyCurrentSet { ID = task, Current = 500 });
         await client.Do<Response.DungeonChallengeStart>(Action.DungeonChallengeStart, new Request.DungeonChallengeStart { id = dungeon });
@@ -439,7 +439,7 @@ public class GameTests
         const int order = 7001, hero = 304; // he comes with the first level of each season
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        for (var season = 0; season < 2; season++)
+        for (int season = 0; season < 2; season++)
         {
             await client.Buy(order);
             server.Clock.Now += TimeSpan.FromDays(31);
@@ -464,7 +464,7 @@ public class GameTests
         await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet);
 
         // The hero of the season comes with the first level, and leaves fragments in the next season.
-        var hero = pass.config[0].PaidRewards[0].ID;
+        int hero = pass.config[0].PaidRewards[0].ID;
         Assert.Equal((hero, 1), await First());
         Assert.Equal(1, (await Pass()).purchase);
         server.Clock.Now += TimeSpan.FromDays(31);
@@ -473,7 +473,7 @@ public class GameTests
         // What was not claimed when a season ends comes by letter, once; the free path's rewards do so also without the order.
         server.Clock.Now += TimeSpan.FromDays(31);
         await client.Buy(order);
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
         {
             server.Clock.Now += TimeSpan.FromDays(31);
             await client.Do<Response.GameDataGet>(Action.GameDataGet);
@@ -498,8 +498,8 @@ public class GameTests
         const int goldenPass = 20003, rabbitFoot = 6001, heartOfGold = 6017, imprint = 6024, tenHours = 36_000;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        var treasures = (await client.Do<Response.TreasureGet>(Action.TreasureGet)).TreasureDialyNumber;
-        var tavern = (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown;
+        int treasures = (await client.Do<Response.TreasureGet>(Action.TreasureGet)).TreasureDialyNumber;
+        int tavern = (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown;
         await client.Do<Response.GameOfflineRewardsInfoGet>(Action.GameOfflineRewardsInfoGet);
         server.Clock.Now += TimeSpan.FromHours(10);
         Assert.Equal((tenHours, 3600, 1500, 0), await Away());
@@ -510,7 +510,7 @@ public class GameTests
         await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = 1 });
         Assert.Equal(tavern - 1800, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
 
-        foreach (var relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
+        foreach (int relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
         Assert.Equal((tenHours + 7200, 4680, 2025, 98), await Away());
 
         async Task<(int Limit, int Experience, int Food, int Coins)> Away()
@@ -530,16 +530,16 @@ public class GameTests
         server.Luck = new EvenLuck();
         await server.Restart();
         using var client = await TestClient.Connect(server, "phone");
-        var without = await Gather(1);
+        int without = await Gather(1);
         await Gain(client, shovel, 100);
-        for (var star = 0; star < 5; star++)
+        for (int star = 0; star < 5; star++)
             await client.Do<Response.HallowsRisingStarUpgrade>(Action.HallowsRisingStarUpgrade, new Request.HallowsRisingStarUpgrade { hallowsId = shovel });
         Assert.InRange(await Gather(gathered) / (double)(without * gathered), 1.1, 1.3);
 
         async Task<int> Gather(int times)
         {
-            var found = 0;
-            for (var i = 0; i < times; i++)
+            int found = 0;
+            for (int i = 0; i < times; i++)
             {
                 server.Clock.Now += TimeSpan.FromHours(1);
                 found += (await client.Do<Response.GameCollectHerb>(Action.GameCollectHerb, new Request.GameCollectHerb { herbBuildingId = herbs })).itemChange[^1].Value;
@@ -555,8 +555,8 @@ public class GameTests
         server.Luck = new BadLuck();
         await server.Restart();
         using var client = await TestClient.Connect(server, "phone");
-        foreach (var herb in herbs) await Gain(client, herb, 1000);
-        for (var brews = 1; brews <= 12; brews++)
+        foreach (int herb in herbs) await Gain(client, herb, 1000);
+        for (int brews = 1; brews <= 12; brews++)
         {
             var brew = await client.Do<Response.AlchemySynthesis>(Action.AlchemySynthesis, new Request.AlchemySynthesis { id = 2601 });
             Assert.Equal(brews < 12 ? (1, brews * 10) : (2, 0), (brew.lv, brew.proficiency));
@@ -571,7 +571,7 @@ public class GameTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         await Gain(client, diamonds, 10);
-        var full = (await Gain(client, timber, 100_000)).Value;
+        int full = (await Gain(client, timber, 100_000)).Value;
         await client.Do<Response.ShopFreePurchase>(
             Action.ShopFreePurchase, new Request.ShopFreePurchase { id = thousandTimber, num = 1, type = 1 });
         Assert.Equal(full + 1000, (await Gain(client, timber, 5)).Value);
@@ -616,7 +616,7 @@ public class GameTests
         WsResponse? push;
         do push = await client.ReceiveAny();
         while (push!.action != receipt);
-        var body = MsgHelper.Deserialize(push.body, MessageTypes.ReplyOf(receipt)!)!;
+        object body = MsgHelper.Deserialize(push.body, MessageTypes.ReplyOf(receipt)!)!;
         Assert.Equal(order, body.GetType().GetField("orderID")!.GetValue(body));
         var again = await client.Exchange(client.Frame(Action.OrderPurchase, payment));
         Assert.NotEqual(StatusCode.StatusOK, again.status_code);

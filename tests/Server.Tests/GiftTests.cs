@@ -60,10 +60,10 @@ public class GiftTests
         var ask = new Request.OrderNumberGet { orderId = order };
         List<string> numbers = [];
         while (numbers.Count < times) numbers.Add((await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask)).orderNumber);
-        for (var i = 0; i < 30; i++) await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask); // orders that are never paid
+        for (int i = 0; i < 30; i++) await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask); // orders that are never paid
 
         server.Clock.Now += TimeSpan.FromDays(3);
-        foreach (var number in numbers)
+        foreach (string number in numbers)
             Assert.True((await client.Do<Response.OrderPurchase>(Action.OrderPurchase, new Request.OrderPurchase { orderNumber = number })).result);
         Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(client.Frame(Action.OrderNumberGet, ask))).status_code);
     }
@@ -85,7 +85,7 @@ public class GiftTests
 
         // What was noted counts from the first look with the right clock.
         server.Clock.Now -= TimeSpan.FromDays(400);
-        var tower = (await client.Do<Response.GameDataGet>(Action.GameDataGet)).GuardTowerRemindTime;
+        int tower = (await client.Do<Response.GameDataGet>(Action.GameDataGet)).GuardTowerRemindTime;
         await client.Do<Response.FirstPayEnterDataGet>(Action.FirstPayEnterDataGet);
         await client.Do<Response.UserRenameTimeGet>(Action.UserRenameTimeGet);
         Assert.Equal((0, 0, 7), (await Away(), await Pond(), await GoalDays()));

@@ -12,7 +12,7 @@ public sealed class GuildTests
         var join = new Request.GuildJoin { id = guild.Id };
         await robin.Do<Response.GuildJoin>(Action.GuildJoin, join);
         await pip.NextPush(Action.GuildMembershipApplyReceive);
-        var member = (int)robin.Player.userId;
+        int member = (int)robin.Player.userId;
         var expel = new Request.GuildFireMember { uid = (int)pip.Player.userId };
         Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
 
@@ -43,8 +43,8 @@ public sealed class GuildTests
         var guild = await Found(client, joinMethod: 2);
         Assert.Equal(0, (await client.Do<Response.GuildBossChallengeRankListGet>(Action.GuildBossChallengeRankListGet)).guildRank);
 
-        var admitted = 0;
-        for (var hour = 0; hour < 7 * 24; hour += 4)
+        int admitted = 0;
+        for (int hour = 0; hour < 7 * 24; hour += 4)
         {
             server.Clock.Now += TimeSpan.FromHours(4);
             var waiting = (await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview)).list;
@@ -73,7 +73,7 @@ public sealed class GuildTests
         using var client = await TestClient.Connect(server, "phone");
         await Found(client, joinMethod: 2);
         List<long> refused = [];
-        for (var day = 0; day < 30 && refused.Count == 0; day++)
+        for (int day = 0; day < 30 && refused.Count == 0; day++)
         {
             server.Clock.Now += TimeSpan.FromDays(1);
             await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview);
@@ -97,13 +97,13 @@ public sealed class GuildTests
         Assert.Equal(0, (await client.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
         Assert.Equal(guild.Id, (await client.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { page = 1, limit = 1 })).list[0].Id);
 
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
         {
             server.Clock.Now += TimeSpan.FromSeconds(25);
             await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
         }
         await client.NextPush(Action.GuildMemberJoinReceive);
-        for (var day = 0; day < 4; day++)
+        for (int day = 0; day < 4; day++)
         {
             await client.Do<Response.GuildSign>(Action.GuildSign);
             server.Clock.Now += TimeSpan.FromDays(1);
@@ -119,7 +119,7 @@ public sealed class GuildTests
     public async Task Neighbours_talk_no_more_when_several_players_are_in_their_guild()
     {
         await using var server = await TestServer.StartGame();
-        foreach (var device in new[] { "phone", "tablet" })
+        foreach (string? device in new[] { "phone", "tablet" })
         {
             using var client = await TestClient.Connect(server, device);
             var guilds = (await client.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { name = "Lantern", page = 1, limit = 1 })).list;
@@ -136,7 +136,7 @@ public sealed class GuildTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        for (var i = 0; i < 60; i++)
+        for (int i = 0; i < 60; i++)
         {
             var said = (await client.Do<Response.ChatWorldMessageListGet>(Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1 })).list;
             Assert.Distinct(said.TakeLast(7).Select(message => message.body.text));
@@ -207,7 +207,7 @@ public sealed class GuildTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
         {
             await Found(client, joinMethod: 3);
             await client.Do<Response.GuildBossChallengeCompleted>(

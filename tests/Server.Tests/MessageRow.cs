@@ -20,12 +20,12 @@ readonly record struct MessageRow(string Name, string Text)
         {
             foreach (var field in record.GetType().GetFields())
             {
-                var name = path + field.Name;
-                var value = field.GetValue(record);
+                string name = path + field.Name;
+                object? value = field.GetValue(record);
                 if (field.Name == nameof(Response.GameDataGet.maxTs) || value == null) continue;
                 if (IsRecord(value)) Add(name + ".", value);
                 else if (value is IList { Count: > 0 } list && IsRecord(list[0]!))
-                    foreach (var text in list.Cast<object>().Select(entry => $"{name}: {Tell(entry)}")) rows.Add(new(text.Split(',')[0], text));
+                    foreach (string? text in list.Cast<object>().Select(entry => $"{name}: {Tell(entry)}")) rows.Add(new(text.Split(',')[0], text));
                 else if (Tell(value) is { Length: > 0 } text) rows.Add(new(name, $"{name}: {text}"));
             }
         }

@@ -101,7 +101,7 @@ public class PlayTests
     {
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
-        var frame = client.Frame(Action.GamePackItemsAdd, new Request.GamePackItemsAdd
+        byte[] frame = client.Frame(Action.GamePackItemsAdd, new Request.GamePackItemsAdd
         {
             list = [new() { ID = TestServer.Coins, Value = 5 }],
         });
@@ -139,7 +139,7 @@ public class PlayTests
     {
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
-        for (var i = 0; i < 20; i++) await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1 });
+        for (int i = 0; i < 20; i++) await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1 });
 
         // The files as they lie there while the server runs are what a killed program would leave.
         await using var next = await TestServer.Start(playerFiles: server.PlayerFolder);
@@ -244,7 +244,7 @@ public class PlayTests
         if (message is string or ValueType) return;
         if (message is IEnumerable list)
         {
-            foreach (var element in list) AssertComplete(element, path + "[]");
+            foreach (object? element in list) AssertComplete(element, path + "[]");
             return;
         }
         foreach (var field in message.GetType().GetFields()) AssertComplete(field.GetValue(message), $"{path}.{field.Name}");

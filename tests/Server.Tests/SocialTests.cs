@@ -9,7 +9,7 @@ public class SocialTests
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
         using var stranger = await TestClient.Connect(server, "watch", serverId: 2);
-        for (var i = 1; i <= 15; i++)
+        for (int i = 1; i <= 15; i++)
             await pip.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend,
                 new Request.ChatWorldMessageSend { body = new() { text = $"{i}" } });
 
@@ -19,7 +19,7 @@ public class SocialTests
             Assert.Equal("1", MsgHelper.Deserialize<Response.ChatWorldMessage>(push.body)!.body.text);
         }
         Assert.Equal(["6", "15"], await Read(robin, -1, 1));
-        var sixth = (await robin.Do<Response.ChatWorldMessageListGet>(
+        long sixth = (await robin.Do<Response.ChatWorldMessageListGet>(
             Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1, operate = 1 })).list[0].id;
         Assert.Equal(["1", "5"], await Read(robin, sixth, -1));
         Assert.DoesNotContain("15", await Read(stranger, -1, 1)); // there, only neighbours have talked
@@ -40,7 +40,7 @@ public class SocialTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.ChatWorldMessageListGet>(Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1 });
-        foreach (var days in (int[])[1, 1, 40, -39]) // the clock is wrong for a while
+        foreach (int days in (int[])[1, 1, 40, -39]) // the clock is wrong for a while
         {
             server.Clock.Now += TimeSpan.FromDays(days);
             await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
@@ -56,9 +56,9 @@ public class SocialTests
         using var robin = await TestClient.Connect(server, "tablet");
         await Befriend(pip, robin);
 
-        var letter = pip.Frame(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } });
+        byte[] letter = pip.Frame(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } });
         await pip.Exchange(letter);
-        for (var i = 0; i < 401; i++)       // more than the server keeps of one player
+        for (int i = 0; i < 401; i++)       // more than the server keeps of one player
             await robin.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend, new Request.ChatWorldMessageSend { body = new() { text = "Hello?" } });
         await pip.Open();
         pip.Pushes.Clear();
@@ -77,8 +77,8 @@ public class SocialTests
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
         await Befriend(robin, pip);
-        var most = (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).maxFriendNum;
-        for (var i = 1; i < most; i++) Assert.Equal(StatusCode.StatusOK, await Invite(i));
+        int most = (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).maxFriendNum;
+        for (int i = 1; i < most; i++) Assert.Equal(StatusCode.StatusOK, await Invite(i));
         Assert.NotEqual(StatusCode.StatusOK, await Invite(most));
 
         await robin.Ask<object>("/kvrt/api/account/destroy", new Request.ApiAccountDestroy { accountId = robin.Login.userInfo.accountId });
@@ -191,7 +191,7 @@ public class SocialTests
         using var robin = await TestClient.Connect(server, "tablet");
         await pip.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
         var sweep = new Request.ArenaCrushOpponent { uid = (await Opponents(pip))[0].userID, isBot = true };
-        var score = (await pip.Do<Response.ArenaCrushOpponent>(Action.ArenaCrushOpponent, sweep)).finalScore;
+        int score = (await pip.Do<Response.ArenaCrushOpponent>(Action.ArenaCrushOpponent, sweep)).finalScore;
 
         var ranking = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;
         Assert.Equal(score, Assert.Single(ranking, entry => entry.userID == pip.Player.userId).score);
@@ -279,8 +279,8 @@ public class SocialTests
         using var client = await TestClient.Connect(server, "phone");
         var cast = new Request.FishingDataGet { fishSpot = meadow, fishBait = 1 };
         var pond = new HashSet<int>();
-        var chests = 0;
-        for (var i = 0; i < casts || (chests == 0 && i < patience); i++)
+        int chests = 0;
+        for (int i = 0; i < casts || (chests == 0 && i < patience); i++)
         {
             server.Clock.Now += TimeSpan.FromHours(1);
             var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
@@ -310,9 +310,9 @@ public class SocialTests
         Assert.All(book, page => Assert.Equal(kindsOfTheMeadow, page.stats.Count));
         Assert.Equal([true, false], book.Select(page => page.stats.TrueForAll(fish => fish.collect)).Distinct());
 
-        var isNewKind = false;
+        bool isNewKind = false;
         cast.fishSpot = farRegion;
-        for (var i = 0; !isNewKind && i < patience; i++)
+        for (int i = 0; !isNewKind && i < patience; i++)
         {
             server.Clock.Now += TimeSpan.FromHours(1);
             var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
@@ -331,7 +331,7 @@ public class SocialTests
         await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = pearls, Value = owned }] });
         Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.FishingPondUpgrade))).status_message);
         var drawn = new HashSet<string> { await Orders() };
-        foreach (var left in (int[])[owned - 10, owned - 30, owned - 60])
+        foreach (int left in (int[])[owned - 10, owned - 30, owned - 60])
         {
             Assert.Equal(left, Assert.Single((await client.Do<Response.FishingOrderRefresh>(Action.FishingOrderRefresh)).cost).Value);
             drawn.Add(await Orders());
@@ -384,7 +384,7 @@ public class SocialTests
         // Fishes until one order more is finished.
         async Task<List<int>> Finish()
         {
-            var before = (await Orders()).Count(order => order.canReceive);
+            int before = (await Orders()).Count(order => order.canReceive);
             while (true)
             {
                 server.Clock.Now += TimeSpan.FromMinutes(30);     // so long five energy take

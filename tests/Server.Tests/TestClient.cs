@@ -50,10 +50,10 @@ public sealed class TestClient(TestServer server) : IDisposable
 
     public async Task<ApiResponse> Call(string path, object? request = null, string secret = TestServer.Secret)
     {
-        var value = request == null
+        string? value = request == null
             ? null
             : request as string ?? System.Text.Json.JsonSerializer.Serialize(request, MsgHelper.Json);
-        var timestamp = (++Timestamp).ToString();
+        string timestamp = (++Timestamp).ToString();
         using var message = new HttpRequestMessage(path.EndsWith("/list") ? HttpMethod.Get : HttpMethod.Post,
             new Uri(server.Running.Address, path));
         if (value != null) message.Content = new FormUrlEncodedContent([new("signValue", value)]);
@@ -112,7 +112,7 @@ public sealed class TestClient(TestServer server) : IDisposable
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(TestContext.Current.CancellationToken);
         timeout.CancelAfter(TimeSpan.FromMinutes(1));
-        var length = 0;
+        int length = 0;
         while (true)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), timeout.Token);

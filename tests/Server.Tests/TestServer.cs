@@ -30,7 +30,7 @@ public sealed class TestServer : IAsyncDisposable
         string? playerFiles = null, string? tableFolder = null, (string Name, string Text)[]? files = null)
     {
         var test = new TestServer(Directory.CreateTempSubdirectory("server-test-").FullName) { tableFolder = tableFolder };
-        var tables = Directory.CreateDirectory(Path.Combine(test.folder, "tables")).FullName;
+        string tables = Directory.CreateDirectory(Path.Combine(test.folder, "tables")).FullName;
         await File.WriteAllTextAsync(Path.Combine(tables, "Parameter.json"), """
             { "HeroInit": 3, "NameLengthLimit": 12, "RenameCycleTime": 600, "RecoverEnergy": [1, 360],
               "ItemInit": [{ "ID": 2001, "Value": 200 }], "ItemInitMax": [{ "ID": 2102, "Value": 500 }],
@@ -53,14 +53,14 @@ public sealed class TestServer : IAsyncDisposable
         if (files is { Length: > 0 })
         {
             test.serverFolder = Directory.CreateDirectory(Path.Combine(test.folder, "server")).FullName;
-            foreach (var file in Directory.GetFiles(Path.Combine(Repository.Content, "server")))
+            foreach (string file in Directory.GetFiles(Path.Combine(Repository.Content, "server")))
                 File.Copy(file, Path.Combine(test.serverFolder, Path.GetFileName(file)));
             foreach (var (name, text) in files) await File.WriteAllTextAsync(Path.Combine(test.serverFolder, name), text);
         }
         if (playerFiles != null)
         {
             Directory.CreateDirectory(test.PlayerFolder);
-            foreach (var file in Directory.GetFiles(playerFiles))
+            foreach (string file in Directory.GetFiles(playerFiles))
                 File.Copy(file, Path.Combine(test.PlayerFolder, Path.GetFileName(file)));
         }
         await test.Run();

@@ -32,7 +32,7 @@ public class WrongClockTests
         await using var server = await TestServer.StartGame(("letters.json", """[{ "ID": 1, "Title": "Gift", "Content": "" }]"""));
         using var client = await TestClient.Connect(server, "phone", Veterans);
         await client.Do<Response.GameDataGet>(Action.GameDataGet);
-        foreach (var order in (int[])[SeasonPass, MonthCard, FirstPurchase]) await client.Buy(order);
+        foreach (int order in (int[])[SeasonPass, MonthCard, FirstPurchase]) await client.Buy(order);
         await client.Do<Response.WarOrderExpAdd>(Action.WarOrderExpAdd, new Request.WarOrderExpAdd { level = 5 });
         await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet);
         await client.Do<Response.ActivityQuestRewardGet>(Action.ActivityQuestRewardGet, new Request.ActivityQuestRewardGet { id = DaysOfPurchases });
@@ -43,7 +43,7 @@ public class WrongClockTests
         await Claim(client);
         server.Clock.Now += TimeSpan.FromHours(3);
         await See(client);
-        var before = await See(client);
+        string before = await See(client);
 
         server.Clock.Now += TimeSpan.FromDays(days);
         await server.Restart();
@@ -61,7 +61,7 @@ public class WrongClockTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone", Veterans);
-        foreach (var order in (int[])[SeasonPass, MonthCard]) await client.Buy(order);
+        foreach (int order in (int[])[SeasonPass, MonthCard]) await client.Buy(order);
         await client.Do<Response.GuildCreate>(Action.GuildCreate, new Request.GuildCreate { name = "Mossfeet", joinMethod = 3 });
         var first = server.Clock.Now;
         foreach (var (day, gifts) in ((int, int)[])[(0, 4), (1, 4), (0, 0), (1, 0), (-30, 4), (0, 0), (-30, 0), (2, 4), (1, 0)])
@@ -120,7 +120,7 @@ public class WrongClockTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var (id, now) = (client.Player.userId, server.Clock.Now.ToUnixTimeSeconds());
-        var day = now / 86400;
+        long day = now / 86400;
         await server.Restart(() =>
         {
             using var file = new SqliteConnection($"Data Source={Path.Combine(server.PlayerFolder, "players.db")};Pooling=False");
@@ -149,7 +149,7 @@ public class WrongClockTests
         await client.Open();
 
         // Two of these wishes are sold no more: they are given back, once.
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
             Assert.Equal(1001, Assert.Single((await client.Do<Response.GameDataGet>(Action.GameDataGet)).GoddessBlessList).ID);
         var letter = Assert.Single((await client.Do<Response.EmailGet>(Action.EmailGet)).list, letter => letter.Title == "{LANG:letter_wishes}");
         Assert.Equal([(2001, 2240), (2108, 51)], letter.RewardNodes.Select(gift => (gift.ID, gift.Value)));
@@ -185,7 +185,7 @@ public class WrongClockTests
             (Action.ActivitySignIn7DaySign, null), (Action.GuildSign, null),
             (Action.ShopFreePurchase, new Request.ShopFreePurchase { id = FreeGoods, num = 1 }),
         ];
-        var taken = 0;
+        int taken = 0;
         foreach (var (action, request) in gifts)
             taken += (await client.Exchange(client.Frame(action, request))).status_code == StatusCode.StatusOK ? 1 : 0;
         return taken;

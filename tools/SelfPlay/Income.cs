@@ -24,7 +24,7 @@ sealed class Income
     /// <summary>Books the growth of each of the goods since the last call as the gain of one source. A decrease counts as 0.</summary>
     public void From(string source)
     {
-        var now = Purse();
+        int[] now = Purse();
         if (!sources.TryGetValue(source, out long[]? sum)) sources[source] = sum = new long[goods.Length];
         for (int i = 0; i < goods.Length; i++) sum[i] += Math.Max(0, now[i] - purse[i]);
         purse = now;

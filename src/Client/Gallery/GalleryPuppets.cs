@@ -26,7 +26,7 @@ public sealed class GalleryPuppets : Component
     protected override void Created()
     {
         var catalogue = Runtime.Service<Assets>().Store.Catalogue;
-        var recipes = catalogue.Find("puppets").Where(e => e.Kind == AssetKinds.Recipe).Select(e => e.Name).ToArray();
+        string[] recipes = catalogue.Find("puppets").Where(e => e.Kind == AssetKinds.Recipe).Select(e => e.Name).ToArray();
         groups[0] = [.. recipes.Where(IsPerson)];
         groups[1] = [.. recipes.Where(name => !IsPerson(name))];
         groups[2] = [.. catalogue.Find("fx").Concat(catalogue.Find("world")).Where(e => e.Kind == AssetKinds.Rig).Select(e => e.Key)];

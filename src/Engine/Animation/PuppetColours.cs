@@ -43,7 +43,7 @@ public sealed class PuppetColours
         var tones = new Dictionary<string, string>();
         foreach (var (key, ramp) in recipe.Colours)
         {
-            if (!Keys.TryGetValue(key, out var from) || !Ramps.TryGetValue(ramp, out var to))
+            if (!Keys.TryGetValue(key, out string[]? from) || !Ramps.TryGetValue(ramp, out string[]? to))
                 throw new FormatException($"{recipe.Id}: there is no colour key '{key}' or no ramp '{ramp}'");
             for (int i = 0; i < from.Length; i++) tones[from[i]] = to[i];
         }

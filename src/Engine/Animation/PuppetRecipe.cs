@@ -76,7 +76,7 @@ public sealed class PuppetRecipe
     /// <summary>The point from which a clip shoots, in pixels before scaling, forward and up from the feet; null if the recipe names none.</summary>
     public Vector2? MuzzleOf(string clip)
     {
-        if (Muzzles.TryGetValue(clip, out var own)) return new(own[0], -own[1]);
+        if (Muzzles.TryGetValue(clip, out float[]? own)) return new(own[0], -own[1]);
         var place = Muzzle;
         if (place.ValueKind == JsonValueKind.Object && !place.TryGetProperty(clip, out place)) return null;
         return place.ValueKind == JsonValueKind.Array ? new(place[0].GetSingle(), -place[1].GetSingle()) : null;

@@ -114,7 +114,7 @@ public sealed class Catalogue
             for (int i = 0; i < bundles.Length; i++)
                 bundles[i] = Checked(new(reader.ReadString(), reader.ReadInt64(), reader.ReadString()));
 
-            var words = new string[Count(reader.ReadInt32(), data)];
+            string[] words = new string[Count(reader.ReadInt32(), data)];
             for (int i = 0; i < words.Length; i++) words[i] = reader.ReadString();
 
             var entries = new AssetEntry[Count(reader.ReadInt32(), data)];

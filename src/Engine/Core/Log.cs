@@ -20,7 +20,7 @@ public static class Log
     /// <summary>Makes log lines begin with a place such as "Window.xml(12)" until the returned object is disposed.</summary>
     internal static Placed At(string where)
     {
-        var before = place;
+        string? before = place;
         place = where;
         return new(before);
     }

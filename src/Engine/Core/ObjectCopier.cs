@@ -41,7 +41,7 @@ sealed class ObjectCopier
     {
         foreach (var member in BoundType.Of(from.GetType()).Members)
         {
-            var value = member.Get(from);
+            object? value = member.Get(from);
             if (value is SignalBase signal)
             {
                 foreach (var b in signal.Bindings ?? [])

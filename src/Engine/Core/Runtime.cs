@@ -67,7 +67,7 @@ public sealed class Runtime : IDisposable
 
     public T Service<T>() where T : class =>
         FindService<T>() ?? throw new InvalidOperationException($"This runtime has no {typeof(T).Name}");
-    public T? FindService<T>() where T : class => byType.TryGetValue(typeof(T), out var service) ? (T)service : null;
+    public T? FindService<T>() where T : class => byType.TryGetValue(typeof(T), out object? service) ? (T)service : null;
 
     /// <summary>Takes one simulation step: everything but drawing.</summary>
     public void StepOnce()

@@ -18,7 +18,7 @@ public sealed class PlainGlyphs : IGlyphs
         if (glyph.Index == ' ') return default;
         int grow = (int)MathF.Ceiling(outline);
         int width = (int)MathF.Ceiling(Advance(glyph) * pixels) + grow * 2, height = (int)MathF.Ceiling(0.74f * pixels) + grow * 2;
-        var coverage = new byte[width * height];
+        byte[] coverage = new byte[width * height];
         Array.Fill(coverage, (byte)255);
         return new(width, height, -grow, height - grow, coverage);
     }

@@ -36,13 +36,13 @@ public static class TemplateFiles
         void List()
         {
             byName.Clear();
-            foreach (var folder in new[] { "templates", "scenes" })
+            foreach (string? folder in new[] { "templates", "scenes" })
                 if (Directory.Exists(Path.Combine(content, folder)))
-                    foreach (var file in Directory.EnumerateFiles(Path.Combine(content, folder), "*.xml", SearchOption.AllDirectories))
+                    foreach (string file in Directory.EnumerateFiles(Path.Combine(content, folder), "*.xml", SearchOption.AllDirectories))
                         byName[Path.GetFileNameWithoutExtension(file)] = file;
         }
         List();
-        templates.Source = name => byName.TryGetValue(name, out var file) && File.Exists(file)
+        templates.Source = name => byName.TryGetValue(name, out string? file) && File.Exists(file)
             ? (Path.GetRelativePath(content, file), File.ReadAllText(file)) : null;
 
         var watcher = new FileSystemWatcher(content, "*.xml") { IncludeSubdirectories = true, EnableRaisingEvents = true };

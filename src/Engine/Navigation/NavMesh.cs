@@ -202,7 +202,7 @@ public sealed class NavMesh
 
     int[] FindIslands()
     {
-        var found = new int[TriangleCount];
+        int[] found = new int[TriangleCount];
         Array.Fill(found, -1);
         var open = new Stack<int>();
         for (int first = 0, island = 0; first < found.Length; first++)
@@ -234,7 +234,7 @@ public sealed class NavMesh
     {
         visitAll((_, cell) => starts[cell]++);
         for (int i = 1; i < starts.Length; i++) starts[i] += starts[i - 1];
-        var items = new int[starts[^1]];
+        int[] items = new int[starts[^1]];
         visitAll((item, cell) => items[--starts[cell]] = item);
         return items;
     }

@@ -74,7 +74,7 @@ public static class NavMeshBuilder
         for (int i = 0; i < corners.Length; i++)
             corners[i] = new((float)(source.Points[i].X / Scale), (float)(source.Points[i].Y / Scale));
 
-        var numbers = new int[source.TriangleCount];
+        int[] numbers = new int[source.TriangleCount];
         int count = 0;
         for (int i = 0; i < numbers.Length; i++) numbers[i] = source.IsInside(i) ? count++ : -1;
 

@@ -89,8 +89,8 @@ public sealed class Triangulation
     int[] InsertionOrder(Rect64 bounds, int count)
     {
         int rows = (int)Math.Sqrt(count / 4.0) + 1;
-        var order = new int[count];
-        var keys = new long[count];
+        int[] order = new int[count];
+        long[] keys = new long[count];
         for (int i = 0; i < count; i++)
         {
             long row = (points[i].Y - bounds.top) * rows / (bounds.Height + 1);
@@ -329,7 +329,7 @@ public sealed class Triangulation
     /// <summary>Marks the triangles that lie inside: on the way from outside, every wall leads in or out again.</summary>
     void FindInside()
     {
-        var seen = new bool[TriangleCount];
+        bool[] seen = new bool[TriangleCount];
         int start = leaving[points.Count - 1] / 3;
         seen[start] = true;
         toCheck.Push(start);

@@ -17,7 +17,7 @@ public sealed class Scene(string name)
     public SceneObject? Find(string path)
     {
         int slash = path.IndexOf('/');
-        var first = slash < 0 ? path : path[..slash];
+        string first = slash < 0 ? path : path[..slash];
         foreach (var root in RootList)
             if (root.Name == first && (slash < 0 ? root : root.Find(path[(slash + 1)..])) is { } found) return found;
         return null;

@@ -57,12 +57,12 @@ sealed class PlaceSpec
                 break;
             case "rect":
                 (fill, box) = (null, null);
-                var r = TemplateValues.Numbers(text, 4);
+                float[] r = TemplateValues.Numbers(text, 4);
                 (at, size) = (new(r[0], r[1]), new(r[2], r[3]));
                 break;
             case "anchor" when corners.TryGetValue(text, out var point): anchorMin = anchorMax = point; break;
             case "anchor":
-                var a = TemplateValues.Numbers(text, 4);
+                float[] a = TemplateValues.Numbers(text, 4);
                 (anchorMin, anchorMax) = (new(a[0], a[1]), new(a[2], a[3]));
                 break;
         }
@@ -98,7 +98,7 @@ sealed class PlaceSpec
 
     static Vector2 Pair(string text)
     {
-        var n = TemplateValues.Numbers(text, 2);
+        float[] n = TemplateValues.Numbers(text, 2);
         return new(n[0], n[1]);
     }
 }

@@ -84,11 +84,11 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     static void ReadParameters(XElement root, Scope scope, IReadOnlyDictionary<string, string>? given)
     {
         if (root.Name.LocalName != "template") return;
-        foreach (var declared in (root.Attribute("params")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string declared in (root.Attribute("params")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             int equals = declared.IndexOf('=');
             string parameter = equals < 0 ? declared : declared[..equals];
-            if (given != null && given.TryGetValue(parameter, out var value) && (value != "" || equals < 0)) scope.Parameters[parameter] = value;
+            if (given != null && given.TryGetValue(parameter, out string? value) && (value != "" || equals < 0)) scope.Parameters[parameter] = value;
             else if (equals >= 0) scope.Parameters[parameter] = declared[(equals + 1)..];
             else if (given == null)
             {
@@ -180,7 +180,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
 
     ComponentNode ComponentOf(XElement element, ObjectNode node, Scope scope)
     {
-        var type = ComponentNames.Find(element.Name.LocalName, out var fault);
+        var type = ComponentNames.Find(element.Name.LocalName, out string? fault);
         if (fault != null) throw Fault(element, scope, fault);
         if (type == null) throw Fault(element, scope, $"there is no component '{element.Name.LocalName}'");
         var component = new ComponentNode(type);
@@ -240,7 +240,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         }
         else if (Lists.ElementOf(type) is { } item && !TemplateValues.CanRead(type))
         {
-            var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (IsReference(item))
                 later.Add(() => into.Add(
                     new ReferenceListSetting(member, item, [.. parts.Select(p => ReferenceTo(p, item, place, scope))])));
@@ -266,7 +266,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
 
     static Array ToArray(Type item, IEnumerable<object?> values)
     {
-        var all = values.ToArray();
+        object?[] all = values.ToArray();
         var array = Array.CreateInstance(item, all.Length);
         for (int i = 0; i < all.Length; i++) array.SetValue(all[i], i);
         return array;
@@ -286,10 +286,10 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     NodeReference ReferenceTo(string text, Type wanted, Place place, Scope scope)
     {
         if (!text.StartsWith('#')) throw Fault(place, $"'{text}' should be an id such as #list");
-        var steps = text[1..].Split('/');
+        string[] steps = text[1..].Split('/');
         ObjectNode? node = null;
         for (var s = scope; s != null && node == null; s = s.Outer) node = s.Ids.GetValueOrDefault(steps[0]);
-        foreach (var step in steps.Skip(1)) node = node?.Children.Find(c => c.Name == step);
+        foreach (string? step in steps.Skip(1)) node = node?.Children.Find(c => c.Name == step);
         if (node == null) throw Fault(place, $"nothing here has the id '{text}'");
         if (wanted != typeof(SceneObject) && !node.Components.Exists(c => wanted.IsAssignableFrom(c.Type)))
             throw Fault(place, $"'{text}' has no {wanted.Name}");
@@ -352,7 +352,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             int to = text.IndexOf('}', from);
             if (to < 0) break;
             string key = text[(from + 1)..to];
-            if (!scope.Parameters.TryGetValue(key, out var value))
+            if (!scope.Parameters.TryGetValue(key, out string? value))
             {
                 if (key.Length > 0 && char.IsLetter(key[0])) throw Fault(element, scope, $"there is no parameter '{key}'");
                 from = to;

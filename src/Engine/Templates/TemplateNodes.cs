@@ -91,7 +91,7 @@ sealed class RowsSetting(BoundMember member, Type element, List<(Type Type, List
         var array = Array.CreateInstance(element, rows.Count);
         for (int i = 0; i < rows.Count; i++)
         {
-            var row = Activator.CreateInstance(rows[i].Type, true)!;
+            object row = Activator.CreateInstance(rows[i].Type, true)!;
             foreach (var setting in rows[i].Settings) setting.Apply(row, objects);
             array.SetValue(row, i);
         }

@@ -14,9 +14,9 @@ public static class TemplateValues
         [typeof(long)] = s => long.Parse(s, CultureInfo.InvariantCulture),
         [typeof(float)] = s => Number(s),
         [typeof(double)] = s => double.Parse(s, CultureInfo.InvariantCulture),
-        [typeof(Vector2)] = s => { var n = Numbers(s, 2); return new Vector2(n[0], n[1]); },
-        [typeof(Rect)] = s => { var n = Numbers(s, 4); return new Rect(n[0], n[1], n[2], n[3]); },
-        [typeof(Border)] = s => { var n = Numbers(s, 4); return new Border(n[0], n[1], n[2], n[3]); },
+        [typeof(Vector2)] = s => { float[] n = Numbers(s, 2); return new Vector2(n[0], n[1]); },
+        [typeof(Rect)] = s => { float[] n = Numbers(s, 4); return new Rect(n[0], n[1], n[2], n[3]); },
+        [typeof(Border)] = s => { float[] n = Numbers(s, 4); return new Border(n[0], n[1], n[2], n[3]); },
         [typeof(Colour)] = s => Colour.Parse(s),
     };
 
@@ -33,7 +33,7 @@ public static class TemplateValues
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace(' ', ','), true, out var value) && !char.IsDigit(text.FirstOrDefault())
+            return Enum.TryParse(type, text.Replace(' ', ','), true, out object? value) && !char.IsDigit(text.FirstOrDefault())
                 ? value : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
         if (!readers.TryGetValue(type, out var reader)) throw new FormatException($"templates cannot write a {type.Name}");
         try { return reader(text); }
@@ -47,7 +47,7 @@ public static class TemplateValues
 
     public static float[] Numbers(string text, int count)
     {
-        var parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != count) throw new FormatException($"'{text}' needs {count} numbers");
         return Array.ConvertAll(parts, Number);
     }

@@ -10,7 +10,7 @@ sealed class ParamCache
 
     public bool TryGet<T>(int id, [MaybeNullWhen(false)] out T record)
     {
-        bool found = records.TryGetValue(id, out var known);
+        bool found = records.TryGetValue(id, out object? known);
         record = found ? (T)known! : default;
         return found;
     }

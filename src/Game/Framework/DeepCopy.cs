@@ -17,7 +17,7 @@ static class DeepCopy
     {
         var type = source.GetType();
         if (IsPlain(type) || source is Delegate or Type) return source;
-        if (done.TryGetValue(source, out var known)) return known;
+        if (done.TryGetValue(source, out object? known)) return known;
         object copy = shallow(source);
         if (!type.IsValueType) done[source] = copy;
         if (copy is Array array)

@@ -36,7 +36,7 @@ public static class SystemLanguage
     static string WindowsLocale()
     {
         const int longest = 85;
-        var name = new char[longest];
+        char[] name = new char[longest];
         int length = GetUserDefaultLocaleName(name, longest);
         return new string(name, 0, Math.Max(0, length - 1));
     }

@@ -42,5 +42,5 @@ public static class SettingsAssets
     }
 
     public static object Find(string name) =>
-        assets.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"The settings {name} are not loaded");
+        assets.TryGetValue(name, out object? found) ? found : throw new KeyNotFoundException($"The settings {name} are not loaded");
 }

@@ -117,7 +117,7 @@ sealed class GameLink(MainQueue mainThread)
 
     async Task SendAll()
     {
-        await foreach (var message in outgoing.Reader.ReadAllAsync(ending.Token))
+        await foreach (byte[] message in outgoing.Reader.ReadAllAsync(ending.Token))
             await socket.SendAsync(message, WebSocketMessageType.Binary, true, ending.Token);
         if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ending.Token);
@@ -134,7 +134,7 @@ sealed class GameLink(MainQueue mainThread)
             if (!part.EndOfMessage) continue;
             if (part.MessageType == WebSocketMessageType.Binary)
             {
-                var bytes = message.WrittenSpan.ToArray();
+                byte[] bytes = message.WrittenSpan.ToArray();
                 mainThread.Post(() =>
                 {
                     if (State == LinkState.Open) Received?.Invoke(bytes); // after Close nothing is taken in

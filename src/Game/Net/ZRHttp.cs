@@ -122,7 +122,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         long? length = response.IsSuccessStatusCode ? response.Content.Headers.ContentLength : null;
         using var text = new MemoryStream();
         await using var stream = await response.Content.ReadAsStreamAsync(cancel);
-        var part = new byte[64 * 1024];
+        byte[] part = new byte[64 * 1024];
         while (await stream.ReadAsync(part, cancel) is > 0 and var count)
         {
             heard();

@@ -189,7 +189,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         if (IsOpen)
         {
-            var frame = Frame(action, data);
+            byte[] frame = Frame(action, data);
             dictNet.SetNet(new WssNet(action, [], success, error));
             ws!.Send(frame);
             return;

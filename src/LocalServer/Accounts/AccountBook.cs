@@ -22,7 +22,7 @@ sealed class AccountBook(Database database)
     /// <summary>Logs in by identity alone. The account is made on the first visit.</summary>
     public Login Enter(string identity) => database.Transaction(() =>
     {
-        var isNew = Find(identity) == 0;
+        bool isNew = Find(identity) == 0;
         if (isNew) database.Execute("INSERT INTO account (identity) VALUES ($1)", identity);
         return Renew(Find(identity), isNew);
     });
@@ -30,7 +30,7 @@ sealed class AccountBook(Database database)
     /// <summary>Logs in with a password. Null when there is no such account or the password is wrong.</summary>
     public Login? Enter(string identity, string password)
     {
-        var stored = database.Transaction(() =>
+        string? stored = database.Transaction(() =>
             database.Value<string>("SELECT password FROM account WHERE identity = $1", identity));
         return Secrets.IsPassword(password, stored) ? database.Transaction(() => Renew(Find(identity), isNew: false)) : null;
     }
@@ -43,7 +43,7 @@ sealed class AccountBook(Database database)
     /// <summary>Makes an account with a name and a password. False when the name is taken.</summary>
     public bool Register(string identity, string password)
     {
-        var hash = Secrets.HashPassword(password);
+        string hash = Secrets.HashPassword(password);
         return database.Transaction(() =>
         {
             if (Find(identity) != 0) return false;
@@ -57,8 +57,8 @@ sealed class AccountBook(Database database)
     /// </summary>
     public long AccountOf(string? token) => string.IsNullOrEmpty(token) ? 0 : database.Transaction(() =>
     {
-        var digest = Secrets.Digest(token);
-        var account = database.Value<long>("SELECT account FROM log_in WHERE token = $1", digest);
+        string digest = Secrets.Digest(token);
+        long account = database.Value<long>("SELECT account FROM log_in WHERE token = $1", digest);
         database.Execute("DELETE FROM log_in WHERE account = $1 AND number < (SELECT number FROM log_in WHERE token = $2)", account, digest);
         return account;
     });
@@ -75,7 +75,7 @@ sealed class AccountBook(Database database)
 
     Login Renew(long account, bool isNew)
     {
-        var token = Secrets.NewToken();
+        string token = Secrets.NewToken();
         database.Execute("INSERT INTO log_in (account, token) VALUES ($1, $2)", account, Secrets.Digest(token));
         return new Login(account, token, isNew,
             (int)database.Value<long>("SELECT last_server FROM account WHERE id = $1", account));

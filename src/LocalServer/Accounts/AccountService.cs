@@ -72,7 +72,7 @@ sealed class AccountService
     {
         var reply = await Answer(context.Request);
         reply.request_id = context.TraceIdentifier;
-        var text = JsonSerializer.SerializeToUtf8Bytes(reply, MsgHelper.Json);
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(reply, MsgHelper.Json);
         context.Response.ContentType = "application/json; charset=utf-8";
         // The client needs the length to show how far a download has come.
         context.Response.ContentLength = text.Length;
@@ -81,10 +81,10 @@ sealed class AccountService
 
     async Task<ApiResponse> Answer(HttpRequest request)
     {
-        var path = request.Path.Value!;
+        string path = request.Path.Value!;
         try
         {
-            var value = request.HasFormContentType ? (string?)(await request.ReadFormAsync())["signValue"] : null;
+            string? value = request.HasFormContentType ? (string?)(await request.ReadFormAsync())["signValue"] : null;
             string timeZone = request.Headers["client-tz"].ToString(), timestamp = request.Headers["timestamp"].ToString();
             if (request.Headers["sign"] != Signature.OfCall(path, timeZone, timestamp, options.ClientSecret, value))
             {
@@ -92,10 +92,10 @@ sealed class AccountService
                 return Refuse(StatusCode.SignError, "");
             }
 
-            var account = accounts.AccountOf(request.Headers["access-token"]);
-            if (account != 0 && long.TryParse(timestamp, out var number) && number is > 0 and < Counters.Limit)
+            long account = accounts.AccountOf(request.Headers["access-token"]);
+            if (account != 0 && long.TryParse(timestamp, out long number) && number is > 0 and < Counters.Limit)
                 counters.Note(account, number);
-            var body = JsonSerializer.Serialize(handlers[path](value ?? "", account), MsgHelper.Json);
+            string body = JsonSerializer.Serialize(handlers[path](value ?? "", account), MsgHelper.Json);
             return new ApiResponse { status_code = StatusCode.StatusOK, status_message = "", body = body };
         }
         catch (GameRefusal refusal)
@@ -127,7 +127,7 @@ sealed class AccountService
 
     Response.ApiLogin LogIn(Request.ApiThirdPartyLogin request)
     {
-        var data = Text(request.data, LongestText);
+        string data = Text(request.data, LongestText);
         return data.StartsWith(Request.ApiThirdPartyLogin.Session, StringComparison.Ordinal)
             ? Welcome(accounts.Resume(data[Request.ApiThirdPartyLogin.Session.Length..]) ?? throw new GameRefusal("log_in_again"), "account")
             : Welcome(accounts.Enter(AccountBook.OfSecret(data)), "outside");
@@ -155,7 +155,7 @@ sealed class AccountService
 
     Response.ApiAccountRegister Register(Request.ApiAccountRegister request)
     {
-        var name = Text(request.account, LongestName);
+        string name = Text(request.account, LongestName);
         // Refused by the status code, because the client does not read "result".
         if (!accounts.Register(AccountBook.OfName(name), Text(request.password, LongestPassword)))
             throw new GameRefusal("account_taken");
@@ -193,7 +193,7 @@ sealed class AccountService
 
     Response.ApiServerLogin EnterServer(Request.ApiServerLogin request, long account)
     {
-        var isVeteran = request.serverId == GameServers.Veterans.id;
+        bool isVeteran = request.serverId == GameServers.Veterans.id;
         if (GameServers.Find(request.serverId) == null || isVeteran && !options.DeveloperRequests)
             throw new GameRefusal("data_error");
         return database.Transaction(() =>

@@ -18,7 +18,7 @@ static class Secrets
 
     public static string HashPassword(string password)
     {
-        var salt = RandomNumberGenerator.GetBytes(SaltLength);
+        byte[] salt = RandomNumberGenerator.GetBytes(SaltLength);
         return $"{Rounds}.{Convert.ToBase64String(salt)}.{Convert.ToBase64String(Hash(password, salt, Rounds))}";
     }
 

@@ -26,7 +26,7 @@ static class Veteran
             new Response.Hero { ID = hero.ID, Level = HeroLevel, StarLevel = HeroStars });
         var best = heroes.OrderByDescending(hero => hero.Quality).ToList();
         var teams = records.Get<Teams>(player);
-        for (var kind = Teams.World; kind <= Teams.Last; kind++)
+        for (int kind = Teams.World; kind <= Teams.Last; kind++)
             teams.Heroes[kind] = [.. best.Where(hero => Teams.Admits(kind, hero))
                 .Take(kind == Teams.GoddessDefense ? tables.Parameter.GoddessDefenseTeamNumber : TeamSize).Select(hero => hero.ID)];
         teams.Leader = teams.Heroes[Teams.World].FirstOrDefault();
@@ -48,20 +48,20 @@ static class Veteran
         foreach (var wish in tables.Rows<DataGoddessWishItem>().Where(wish => wish.PlayerLevel <= Level))
             wishes.Levels[wish.ID] = wish.Level;
         var progress = records.Get<Progress>(player);
-        for (var tower = 1; tower <= 4; tower++) progress.Floors[tower] = 80 / tower;
+        for (int tower = 1; tower <= 4; tower++) progress.Floors[tower] = 80 / tower;
         (progress.Defence.Level, progress.Defence.MaxLevel, progress.Defence.MaxWave) = (12, 12, 20);
         (progress.Abyss.Level, progress.Abyss.MaxLevel) = (15, 15);
 
         // Every tutorial is over, however many steps it has.
         var events = records.Get<EventCounters>(player);
-        for (var kind = 1; kind <= LastEvent; kind++) events.Counts[kind] = LastStep;
+        for (int kind = 1; kind <= LastEvent; kind++) events.Counts[kind] = LastStep;
     }
 
     static void Build(Village village, GameTables tables)
     {
         foreach (var levels in tables.Rows<DataBuildingItem>().GroupBy(building => building.ID))
         {
-            var isStillToCome = levels.Any(level => level.Preconditions.Exists(condition =>
+            bool isStillToCome = levels.Any(level => level.Preconditions.Exists(condition =>
                 condition.type == DataBuilingPreconditionType.TaskMain && condition.id >= MainTask));
             if (isStillToCome) continue;
             village.Buildings[levels.Key] = new Response.Building
@@ -79,9 +79,9 @@ static class Veteran
         foreach (var place in tables.Rows<DataEquipItem>().Where(piece => piece.Lv <= Level).GroupBy(piece => piece.Position))
             foreach (var piece in place.GroupBy(piece => piece.Quality).Select(same => same.MaxBy(piece => piece.Lv)!))
             {
-                var isWorn = piece.Quality == DataQuality.Purple;
-                var number = piece is { Quality: DataQuality.Blue, Compose: > 0 } ? 4 : 1;
-                for (var i = 0; i < number; i++)
+                bool isWorn = piece.Quality == DataQuality.Purple;
+                int number = piece is { Quality: DataQuality.Blue, Compose: > 0 } ? 4 : 1;
+                for (int i = 0; i < number; i++)
                     equipment.Pieces.Add(new Response.Equip
                     {
                         id = piece.ID,
@@ -100,7 +100,7 @@ static class Veteran
     static List<Response.EquipAttribute> Attributes(
         DataEquipItem piece, int seed, Dictionary<int, DataEquipAttributeItem> pools, DataParameter parameters)
     {
-        var number = parameters.EquipAttrNum.Find(row => row.Quality == piece.Quality)?.Number ?? 0;
+        int number = parameters.EquipAttrNum.Find(row => row.Quality == piece.Quality)?.Number ?? 0;
         return [.. Enumerable.Range(seed, Math.Min(number, piece.Rndpro.Count)).Select(i =>
         {
             var pool = pools[piece.Rndpro[i % piece.Rndpro.Count]];

@@ -20,16 +20,16 @@ sealed class AlchemyFeature : Feature
         if (recipe == null || pot.Level < recipe.NeedLv) throw new GameRefusal("not_enough_conditions");
 
         var changes = call.Ledger.Pay(recipe.Cost.Items()).Lines();
-        var chance = recipe.Rate + (Row(call, pot.Level)?.AddRate ?? 0);
-        var relics = RelicFeature.Worth(call, DataHallowsType.ThousandYearGinseng) + RelicFeature.Worth(call, DataHallowsType.GoddessScepter);
-        var isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed
+        int chance = recipe.Rate + (Row(call, pot.Level)?.AddRate ?? 0);
+        float relics = RelicFeature.Worth(call, DataHallowsType.ThousandYearGinseng) + RelicFeature.Worth(call, DataHallowsType.GoddessScepter);
+        bool isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed
             || call.Random.Next(call.Tables.Parameter.Percentage) < chance + relics * call.Tables.Parameter.Percentage;
         pot.Failures = isSuccess ? 0 : pot.Failures + 1;
         // A better pot gives more scrolls at once.
-        var number = recipe.Type == AlchemyType.MagicScroll ? Row(call, pot.Level)?.MagicScroll ?? 1 : 1;
+        int number = recipe.Type == AlchemyType.MagicScroll ? Row(call, pot.Level)?.MagicScroll ?? 1 : 1;
         if (isSuccess) changes.AddRange(recipe.Reward.ConvertAll(gift => call.Ledger.Change(gift.ID, gift.Value * number).Line()));
 
-        var before = pot.Level;
+        int before = pot.Level;
         pot.Proficiency += recipe.Exp;
         while (Row(call, pot.Level + 1) is { } next && pot.Proficiency >= next.Proficiency)
         {

@@ -134,11 +134,11 @@ sealed class ArenaFeature : Feature
         var season = Season(call);
         if (season.PaidUntil == 0) season.PaidUntil = call.Clock.Day;
         call.Shared<ArenaFighters>().Players.Add(call.Player.Id);
-        var change = Report(call, season, opponent, isWin, Challenged);
+        int change = Report(call, season, opponent, isWin, Challenged);
         if (call.Find(opponent.Id) is { } player) WriteDown(call, player, Person.Self(call), !isWin, WasChallenged, change: 0);
 
         // Two minutes' worth of coins for a win, one for trying.
-        var minute = 25 + 8 * call.Level.Lv;
+        int minute = 25 + 8 * call.Level.Lv;
         return ([call.Ledger.Change(KnownItem.Coins, isWin ? 2 * minute : minute)], change, season.Score);
     }
 
@@ -167,7 +167,7 @@ sealed class ArenaFeature : Feature
     /// <summary>Sends the daily prizes that are due before a day, given in days since 1970. False when none is due.</summary>
     static bool PayDays(Call call, ArenaSeason season, int end)
     {
-        var days = end - season.PaidUntil;
+        int days = end - season.PaidUntil;
         if (days <= 0) return false;
         season.PaidUntil = end;
         var prize = RankFeature.Prize(call, DataRankType.ArenaDaily, PlaceOf(season.Score));
@@ -193,9 +193,9 @@ sealed class ArenaFeature : Feature
 
     static int Report(Call call, ArenaSeason season, Person opponent, bool isWin, int type)
     {
-        var lead = season.Score - ScoreOf(call, opponent);
+        int lead = season.Score - ScoreOf(call, opponent);
         // Beating the strong brings more than beating the weak.
-        var change = isWin ? Math.Clamp(20 - lead / 50, 5, 40) : -Math.Min(season.Score, Math.Clamp(10 + lead / 50, 5, 20));
+        int change = isWin ? Math.Clamp(20 - lead / 50, 5, 40) : -Math.Min(season.Score, Math.Clamp(10 + lead / 50, 5, 20));
         season.Score += change;
         WriteDown(call, call.Player, opponent, isWin, type, change);
         return change;

@@ -16,7 +16,7 @@ static class Blanks
     {
         foreach (var field in FieldsOf(message.GetType()))
         {
-            var value = field.GetValue(message);
+            object? value = field.GetValue(message);
             if (value == null)
                 field.SetValue(message, value = field.FieldType == typeof(string) ? ""
                     : Activator.CreateInstance(field.FieldType)!);
@@ -34,7 +34,7 @@ static class Blanks
     /// <summary>An otherwise empty reply of this class, which reports that the request has succeeded.</summary>
     public static object Success(Type reply)
     {
-        var message = Activator.CreateInstance(reply)!;
+        object message = Activator.CreateInstance(reply)!;
         if (reply.GetField("result") is { } result && result.FieldType == typeof(bool)) result.SetValue(message, true);
         return message;
     }
@@ -42,9 +42,9 @@ static class Blanks
     static void FillAll(ICollection values)
     {
         if (values is IList { IsReadOnly: false } list)
-            for (var i = list.Count - 1; i >= 0; i--)
+            for (int i = list.Count - 1; i >= 0; i--)
                 if (list[i] == null) list.RemoveAt(i);
-        foreach (var value in values)
+        foreach (object? value in values)
         {
             if (value is null or ValueType or string) return;
             Fill(value);

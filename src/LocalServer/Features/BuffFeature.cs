@@ -39,7 +39,7 @@ sealed class BuffFeature : Feature
     static Response.GuardTowerTimeUpdate UseTower(Call call, Request.GuardTowerTimeUpdate request)
     {
         var buffs = call.Player.Get<Buffs>();
-        var stay = call.Tables.Parameter.ArcherTowerTime;
+        int stay = call.Tables.Parameter.ArcherTowerTime;
         buffs.TowerUsed = stay - TowerLeft(call) + Math.Clamp(request.time, 0, stay);
         buffs.TowerUsedAt.Restart(call.Clock.Seconds);
         return new Response.GuardTowerTimeUpdate { result = true, ArcherTowerRemindTime = TowerLeft(call) };

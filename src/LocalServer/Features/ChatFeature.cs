@@ -61,7 +61,7 @@ sealed class ChatFeature : Feature
     static void Begin(Call call, WorldTalk talk)
     {
         var neighbours = Person.Neighbours(call).Where(person => person.IsOnline).ToList();
-        foreach (var words in call.Content.SmallTalk)
+        foreach (string words in call.Content.SmallTalk)
         {
             var sender = neighbours[talk.Messages.Count % neighbours.Count];
             talk.Messages.Add(new Response.ChatWorldMessage
@@ -155,7 +155,7 @@ sealed class ChatFeature : Feature
 
     static Response.ChatMessageBody Body(Call call, string text)
     {
-        var longest = call.Tables.Parameter.ChatSendMessageLength is > 0 and var length ? length : 60;
+        int longest = call.Tables.Parameter.ChatSendMessageLength is > 0 and var length ? length : 60;
         if (string.IsNullOrWhiteSpace(text) || text.Signs() > longest || !text.IsLine()) throw new GameRefusal("invalid_input");
         return new Response.ChatMessageBody { text = text };
     }

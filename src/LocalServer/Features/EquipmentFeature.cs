@@ -93,7 +93,7 @@ sealed class EquipmentFeature : Feature
         foreach (var piece in pieces)
         {
             equipment.HighestNumber = Math.Max(equipment.HighestNumber, piece.InstanceID);
-            var known = equipment.Pieces.FindIndex(other => other.InstanceID == piece.InstanceID);
+            int known = equipment.Pieces.FindIndex(other => other.InstanceID == piece.InstanceID);
             if (known < 0)
             {
                 equipment.Pieces.Add(Keep(piece));

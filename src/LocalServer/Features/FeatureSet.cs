@@ -35,7 +35,7 @@ sealed class FeatureSet
         var replyType = (int)action < (int)Action.PushFlag ? MessageTypes.ReplyOf(action) : null;
         if (replyType == null) throw new GameRefusal("network_error", StatusCode.StatusNotFound);
 
-        var reply = handlers.TryGetValue(action, out var handler) ? handler(call, Read(action, body)) : null;
+        object? reply = handlers.TryGetValue(action, out var handler) ? handler(call, Read(action, body)) : null;
         foreach (var feature in features) feature.AfterAnswer(call);
         return Blanks.Fill(reply ?? Blanks.Success(replyType));
     }
@@ -54,7 +54,7 @@ sealed class FeatureSet
 
     static object Read(Action action, ReadOnlyMemory<byte> body)
     {
-        var request = MsgHelper.Deserialize(body, MessageTypes.RequestOf(action));
+        object? request = MsgHelper.Deserialize(body, MessageTypes.RequestOf(action));
         return Blanks.Fill(request ?? throw new GameRefusal("data_error", GameRefusal.BadRequest));
     }
 

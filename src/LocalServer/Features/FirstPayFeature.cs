@@ -13,7 +13,7 @@ sealed class FirstPayFeature : Feature
         var gift = call.Player.Get<FirstPayGift>();
         var offer = call.Player.ThisWeek<FirstPayOffer>();
         var days = call.Tables.Rows<DataFirstPayItem>().Select(row => row.Day).Order().ToList();
-        var isNew = !offer.IsShown;
+        bool isNew = !offer.IsShown;
         offer.IsShown = true;
         return new Response.FirstPayEnterDataGet
         {

@@ -109,14 +109,14 @@ sealed class FishOrderFeature : Feature
 
     static void Number(FishOrders orders)
     {
-        var id = 0;
+        int id = 0;
         foreach (var order in orders.All()) order.id = ++id;
     }
 
     static List<Response.FishingOrderData> Draw(Call call)
     {
         var buildings = call.Player.Get<Village>().Buildings;
-        var reach = call.Tables.Rows<DataBuildingItem>().Where(row => row.BulidingID == DataBuildingType.FishPoint && buildings.ContainsKey(row.ID))
+        int reach = call.Tables.Rows<DataBuildingItem>().Where(row => row.BulidingID == DataBuildingType.FishPoint && buildings.ContainsKey(row.ID))
             .Select(row => (int)row.Param[0]).DefaultIfEmpty(1).Max();
         // Orders ask only for fish that can be caught from the jetties the player has.
         var fish = FishingFeature.FishUpTo(call, reach).ToList();

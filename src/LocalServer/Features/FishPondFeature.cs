@@ -48,7 +48,7 @@ sealed class FishPondFeature : Feature
     static Response.FishingPondOfflineRewardGet Collect(Call call)
     {
         var pond = Pond(call);
-        var income = Income(call, pond);
+        int income = Income(call, pond);
         pond.CollectedAt.Restart(call.Clock.Seconds);
         return new Response.FishingPondOfflineRewardGet
         {
@@ -72,7 +72,7 @@ sealed class FishPondFeature : Feature
     static int Income(Call call, FishPond pond)
     {
         float comfort = Comfort(call), bonus = comfort * 2 / (comfort + 200);
-        var hourly = (int)((1 + bonus) * (Row(call, pond.Level)?.Produce ?? 0));
+        int hourly = (int)((1 + bonus) * (Row(call, pond.Level)?.Produce ?? 0));
         return (int)((long)hourly * Seconds(call, pond) / Hour);
     }
 

@@ -52,10 +52,10 @@ sealed class FishingFeature : Feature
         }
 
         var swimming = FishUpTo(call, region.ID).ToLookup(row => (int)row.Quality);
-        var quality = call.Pick(title.Weight.FindAll(weight => swimming.Contains(weight.Quality)), weight => weight.Weight).Quality;
+        int quality = call.Pick(title.Weight.FindAll(weight => swimming.Contains(weight.Quality)), weight => weight.Weight).Quality;
         var fish = call.Pick([.. swimming[quality]], _ => 1);
         Count(call, angler, fish);
-        var known = InPond(call, fish);
+        int known = InPond(call, fish);
         if (known == 0)
         {
             angler.Pond.Add(fish.ID);

@@ -65,7 +65,7 @@ sealed class FriendFeature : Feature
     [Answers(Action.FriendInviteAgree)]
     static void Agree(Call call, Request.FriendInviteAgree request)
     {
-        var person = Take(call, request.id);
+        long person = Take(call, request.id);
         Befriend(call, call.Player.Get<Friends>(), person);
         if (call.Find(person) is not { } player) return;
         Befriend(call, player.Get<Friends>(), call.Player.Id);
@@ -127,7 +127,7 @@ sealed class FriendFeature : Feature
     static long Take(Call call, long invitation)
     {
         var invitations = call.Player.Get<Friends>().Invitations;
-        var person = invitations.FirstOrDefault(entry => entry.Value == invitation).Key;
+        long person = invitations.FirstOrDefault(entry => entry.Value == invitation).Key;
         return invitations.Remove(person) ? person : throw new GameRefusal("data_error");
     }
 }

@@ -21,7 +21,7 @@ sealed class FundFeature : Feature
     static Response.FundRewardGet Claim(Call call, Request.FundRewardGet request)
     {
         var fund = Of(call, request.type);
-        var reached = request.type == (int)PayFundType.GrowFund
+        int reached = request.type == (int)PayFundType.GrowFund
             ? call.Level.Lv
             : call.Player.Get<Progress>().Floors.GetValueOrDefault(TrialTower);
         var gifts = new List<PlayerRecords.Item>();

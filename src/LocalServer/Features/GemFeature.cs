@@ -16,7 +16,7 @@ sealed class GemFeature : Feature
             throw new GameRefusal("data_error");
         var gems = call.Player.Get<SetGems>().BySlot;
         var changes = new List<Response.Item> { call.Ledger.Pay(gem.ID, 1).Line() };
-        if (gems.TryGetValue(slot.ID, out var former)) changes.Add(call.Ledger.Change(former, 1).Line());
+        if (gems.TryGetValue(slot.ID, out int former)) changes.Add(call.Ledger.Change(former, 1).Line());
         gems[slot.ID] = gem.ID;
         return new Response.GemMosaicDataSend { gemChange = changes, slotInfo = Slots(call) };
     }

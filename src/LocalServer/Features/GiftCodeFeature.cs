@@ -8,7 +8,7 @@ sealed class GiftCodeFeature : Feature
     [Answers(Action.RedeemCodeExchange)]
     static Response.RedeemCodeExchange Exchange(Call call, Request.RedeemCodeExchange request)
     {
-        var code = request.code.Trim().ToUpperInvariant();
+        string code = request.code.Trim().ToUpperInvariant();
         if (!call.Content.GiftCodes.TryGetValue(code, out var gifts)) throw new GameRefusal("gift_code_unknown");
         if (!call.Player.Get<UsedGiftCodes>().Codes.Add(code)) throw new GameRefusal("gift_code_used");
         return new Response.RedeemCodeExchange { rewards = call.Ledger.Give(gifts) };

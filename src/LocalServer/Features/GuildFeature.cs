@@ -10,7 +10,7 @@ sealed class GuildFeature : Feature
     [Answers(Action.GetGuildList)]
     static Response.GetGuildList List(Call call, Request.GetGuildList request)
     {
-        var page = Math.Clamp(request.limit, 1, 100);
+        int page = Math.Clamp(request.limit, 1, 100);
         // First the guilds that the player has asked to join, then those that would take the player, in a new order with each request.
         var guilds = All(call).All.Values
             .Where(guild => NamesOf(call, guild).Any(name => name.Contains(request.name, StringComparison.OrdinalIgnoreCase)))
@@ -29,7 +29,7 @@ sealed class GuildFeature : Feature
     static Response.GuildCreate Create(Call call, Request.GuildCreate request)
     {
         var guilds = All(call);
-        var name = request.name.Trim();
+        string name = request.name.Trim();
         if (name.Signs() is 0 or > LongestName || !name.IsLine()) throw new GameRefusal("invalid_input");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("not_enough_conditions");
         if (guilds.All.Values.SelectMany(guild => NamesOf(call, guild)).Contains(name, StringComparer.OrdinalIgnoreCase))
@@ -187,7 +187,7 @@ sealed class GuildFeature : Feature
     // Sends a message to all members but the neighbours, whom nobody plays.
     static void Tell(Call call, Guild guild, Action action, object message)
     {
-        foreach (var member in guild.Members.Keys)
+        foreach (long member in guild.Members.Keys)
             if (!Person.IsInCrowd(member)) call.Push(member, action, message);
     }
 

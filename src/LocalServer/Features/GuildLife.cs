@@ -21,8 +21,8 @@ static class GuildLife
     {
         Found(call, guilds);
         ForgetDeleted(call, guilds);
-        var now = call.Clock.Seconds;
-        var since = guilds.LivedUntil.IsSet ? now - call.Clock.Since(guilds.LivedUntil) : now;
+        long now = call.Clock.Seconds;
+        long since = guilds.LivedUntil.IsSet ? now - call.Clock.Since(guilds.LivedUntil) : now;
         guilds.LivedUntil.Restart(now);
         if (since == now) return;
         foreach (var guild in guilds.All.Values.ToList())
@@ -40,7 +40,7 @@ static class GuildLife
     public static int DaysOf(long id, long since, long until)
     {
         if (!Person.IsInCrowd(id)) return 0;
-        var hour = id * 7919 % Day;
+        long hour = id * 7919 % Day;
         return (int)((until - hour) / Day - (since - hour) / Day);
     }
 
@@ -50,14 +50,14 @@ static class GuildLife
         if (guilds.LastId > 0)
         {
             // Older player files hold these names in English only.
-            for (var i = 0; i < call.Content.Guilds.Count; i++)
+            for (int i = 0; i < call.Content.Guilds.Count; i++)
                 if (guilds.All.TryGetValue(i + 1, out var founded)) founded.Name = call.Content.Guilds[i].Name;
             return;
         }
         // Members are picked in strides, so that each guild gets strong and weak ones. The stride shares no divisor with the size
         // of the crowd, so that nobody is picked twice.
         const int stride = 41;
-        var next = 0;
+        int next = 0;
         foreach (var founded in call.Content.Guilds)
         {
             var guild = new Guild
@@ -65,7 +65,7 @@ static class GuildLife
                 Id = ++guilds.LastId, Name = founded.Name, Text = founded.Text, Emblem = founded.Emblem, Flag = founded.Flag,
                 JoinMethod = founded.JoinMethod, JoinLevel = founded.JoinLevel, Experience = founded.Experience,
             };
-            for (var place = 0; place < founded.Members; place++)
+            for (int place = 0; place < founded.Members; place++)
             {
                 var member = new GuildMember
                 {
@@ -85,7 +85,7 @@ static class GuildLife
         foreach (var guild in guilds.All.Values.ToList())
         {
             guild.Applicants.RemoveWhere(id => IsDeleted(call, id));
-            foreach (var id in guild.Members.Keys.Where(id => IsDeleted(call, id)).ToList()) GuildFeature.Remove(call, guild, id);
+            foreach (long id in guild.Members.Keys.Where(id => IsDeleted(call, id)).ToList()) GuildFeature.Remove(call, guild, id);
         }
     }
 
@@ -97,9 +97,9 @@ static class GuildLife
         if (guild.Applicants.Count == 0) guild.Decides = 0;
         else if (guild.Decides == 0) guild.Decides = now + Deliberation;
         else if (guild.Decides <= now || guild.Decides > now + Deliberation) // the clock may have been wrong
-            foreach (var applicant in guild.Applicants.ToList()) GuildOfficeFeature.TryAccept(call, guild, applicant);
+            foreach (long applicant in guild.Applicants.ToList()) GuildOfficeFeature.TryAccept(call, guild, applicant);
 
-        var merit = call.Tables.Parameter.GuildSignContribute * Diligence;
+        int merit = call.Tables.Parameter.GuildSignContribute * Diligence;
         foreach (var (id, member) in guild.Members.ToList())
             if (!Person.IsInCrowd(id) && member.Role == GuildRole.Member && member.Contribution >= merit
                 && GuildOfficeFeature.HasFreeOffice(call, guild))
@@ -126,10 +126,10 @@ static class GuildLife
     static Person? FindLonely(Call call, Guilds guilds, Guild guild)
     {
         // Each search begins further on in the crowd, so that a neighbour who was refused does not ask again at once.
-        var first = guild.Id * 53 + guild.Knocks * 7;
-        for (var i = 0; i < Person.CrowdCount; i++)
+        int first = guild.Id * 53 + guild.Knocks * 7;
+        for (int i = 0; i < Person.CrowdCount; i++)
         {
-            var id = Person.IdInCrowd((first + i) % Person.CrowdCount);
+            long id = Person.IdInCrowd((first + i) % Person.CrowdCount);
             if (guilds.Of(id) == null && !guild.Applicants.Contains(id) && Person.Find(call, id) is { } person
                 && person.Level >= guild.JoinLevel)
                 return person;

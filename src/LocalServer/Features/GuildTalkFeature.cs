@@ -13,7 +13,7 @@ sealed class GuildTalkFeature : Feature
     public override void AfterAnswer(Call call)
     {
         var pulse = call.Player.Get<GuildPulse>();
-        var now = call.Clock.Seconds;
+        long now = call.Clock.Seconds;
         if (now - pulse.Last is >= 0 and < Rhythm) return;
         pulse.Last = now;
         var guilds = GuildFeature.All(call);

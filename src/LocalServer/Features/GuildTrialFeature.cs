@@ -24,7 +24,7 @@ sealed class GuildTrialFeature : Feature
     [Answers(Action.GuildBossChallengeRankListGet)]
     static Response.GuildBossChallengeRankListGet GetRanking(Call call)
     {
-        var guild = GuildFeature.Own(call).Id;
+        int guild = GuildFeature.Own(call).Id;
         var ranking = Ranking(call);
         var own = ranking.First(entry => entry.id == guild);
         ranking.RemoveAll(entry => entry.damage == 0); // these guilds get no prize
@@ -39,7 +39,7 @@ sealed class GuildTrialFeature : Feature
     static Response.GuildBossChallengeCompleted Complete(Call call, Request.GuildBossChallengeCompleted request)
     {
         var guild = GuildFeature.Own(call);
-        var damage = Math.Clamp(request.damage, 0, HighestDamage);
+        long damage = Math.Clamp(request.damage, 0, HighestDamage);
         var total = ThisWeek(call).Damage;
         total[guild.Id] = total.GetValueOrDefault(guild.Id) + damage;
 
@@ -69,13 +69,13 @@ sealed class GuildTrialFeature : Feature
     static void SendPrizes(Call call, GuildTrialRanking week)
     {
         week.Rewarded = week.Damage.Values.Sum();
-        var end = GameClock.EndOfWeek(week.Period) * (long)GameClock.SecondsADay;
+        long end = GameClock.EndOfWeek(week.Period) * (long)GameClock.SecondsADay;
         var ranking = Ranking(call, week.Damage, end);
-        for (var place = 1; place <= ranking.Count; place++)
+        for (int place = 1; place <= ranking.Count; place++)
         {
             if (ranking[place - 1].damage == 0 || !GuildFeature.All(call).All.TryGetValue(ranking[place - 1].id, out var guild)) continue;
             var prize = RankFeature.Prize(call, DataRankType.GuildTrial, place);
-            if (week.Places.TryGetValue(guild.Id, out var before))
+            if (week.Places.TryGetValue(guild.Id, out int before))
                 prize = RankFeature.Beyond(prize, RankFeature.Prize(call, DataRankType.GuildTrial, before));
             week.Places[guild.Id] = Math.Min(place, before == 0 ? place : before);
             foreach (var (id, member) in guild.Members)
@@ -88,7 +88,7 @@ sealed class GuildTrialFeature : Feature
 
     static List<Response.GuildBossChallengeRank> Ranking(Call call, Dictionary<int, long> total, long end)
     {
-        var until = Math.Min(end, call.Clock.Common.Seconds);
+        long until = Math.Min(end, call.Clock.Common.Seconds);
         return [.. GuildFeature.All(call).All.Values.Select(guild => new Response.GuildBossChallengeRank
         {
             id = guild.Id,

@@ -40,7 +40,7 @@ sealed class HeroSaleFeature : Feature
             .Find(price => call.Ledger.CanPay(price.ID, price.Value * request.count)) ?? throw GameRefusal.NotEnough();
         var changes = new List<Response.DetailItem> { call.Ledger.Pay(price.ID, price.Value * request.count) };
         var counts = call.Player.Get<SaleDraws>().SinceHit;
-        for (var i = 0; i < request.count; i++)
+        for (int i = 0; i < request.count; i++)
         {
             var prize = Roll(call, sale, counts);
             changes.Add(call.Ledger.Welcome(prize.ItemID, prize.Num));
@@ -84,7 +84,7 @@ sealed class HeroSaleFeature : Feature
 
     static Response.ActivityDrawConfig Roll(Call call, Response.ActivityDrawConfigData sale, Dictionary<int, int> sinceHit)
     {
-        foreach (var promise in sale.guarantee.Keys) sinceHit[promise] = sinceHit.GetValueOrDefault(promise) + 1;
+        foreach (int promise in sale.guarantee.Keys) sinceHit[promise] = sinceHit.GetValueOrDefault(promise) + 1;
         var prizes = IsDue(ChosenHero) ? sale.list.FindAll(IsChosen) : IsDue(OrangeHero)
             ? sale.list.FindAll(IsOrange)
             : sale.list;
@@ -93,7 +93,7 @@ sealed class HeroSaleFeature : Feature
         if (IsOrange(prize)) sinceHit[OrangeHero] = 0;
         return prize;
 
-        bool IsDue(int promise) => sale.guarantee.TryGetValue(promise, out var draws) && sinceHit[promise] >= draws;
+        bool IsDue(int promise) => sale.guarantee.TryGetValue(promise, out int draws) && sinceHit[promise] >= draws;
         bool IsChosen(Response.ActivityDrawConfig row) => row.ItemID == sale.recommend[0];
         bool IsOrange(Response.ActivityDrawConfig row) =>
             call.Tables.Item(row.ItemID) is { Type: DItemType.Hero, Quality: DataQuality.Orange };

@@ -42,8 +42,8 @@ sealed class HeroTrialFeature : Feature
     static List<Response.ActivityHeroTrialConfigDamageReward> Boxes(Response.ActivityHeroTrialConfigListData trial, int level)
     {
         const int Monsters = 20, Rounded = 1000;
-        var full = Monsters * (180 + 72 * Math.Pow(level, 1.8));
-        var step = Math.Max(1, (long)(full / trial.damageReward.Count / Rounded)) * Rounded;
+        double full = Monsters * (180 + 72 * Math.Pow(level, 1.8));
+        long step = Math.Max(1, (long)(full / trial.damageReward.Count / Rounded)) * Rounded;
         return [.. trial.damageReward.Select((box, index) => new Response.ActivityHeroTrialConfigDamageReward
         {
             id = box.id, reward = box.reward, damage = step * (index + 1),
@@ -103,7 +103,7 @@ sealed class HeroTrialFeature : Feature
         if (month.Level == 0) month.Level = call.Level.Lv;      // a fight that began in the month before may be the first of this one
         foreach (var past in call.Player.Past<HeroTrial>().Where(past => past.Best > past.Rewarded))
         {
-            var place = PlaceOf(past.Best);
+            int place = PlaceOf(past.Best);
             var prize = RankFeature.Beyond(Prize(place), past.Rewarded > 0 ? Prize(PlaceOf(past.Rewarded)) : []);
             past.Rewarded = past.Best;
             if (prize.Count > 0)

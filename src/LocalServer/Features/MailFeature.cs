@@ -28,7 +28,7 @@ sealed class MailFeature : Feature
     /// <param name="text">The name of the letters' title in the language table; that of their text ends in "_text".</param>
     public static void SendLeftovers(Call call, string text, IEnumerable<Response.Item> gifts)
     {
-        var title = $"{{LANG:{text}}}";
+        string title = $"{{LANG:{text}}}";
         foreach (var gift in gifts)
         {
             var waiting = call.Player.Get<MailBox>().Letters.FindAll(letter => letter.Title == title && letter.Type != Received);
@@ -50,7 +50,7 @@ sealed class MailFeature : Feature
         };
         box.Letters.Insert(0, letter);
         // A full box loses its oldest letter of those that have expired, or are read and hold no more gifts.
-        var oldest = box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0);
+        int oldest = box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0);
         if (box.Letters.Count > Kept && oldest >= 0) box.Letters.RemoveAt(oldest);
         return letter;
     }

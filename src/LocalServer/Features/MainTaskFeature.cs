@@ -44,7 +44,7 @@ sealed class MainTaskFeature : Feature
         var task = call.Player.Get<MainTask>();
         var row = Row(call, task);
         if (row == null || row.TargetType is DataTaskTargetType.Monster or DataTaskTargetType.Item) return;
-        var before = task.Current;
+        int before = task.Current;
         foreach (var (type, subType, key, amount) in call.Deeds)
             if (type == row.TargetType && subType == row.TargetSubType && (row.TargetKey == 0 || key == row.TargetKey))
                 task.Current += amount;

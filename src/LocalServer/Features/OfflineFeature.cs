@@ -21,7 +21,7 @@ sealed class OfflineFeature : Feature
     [Answers(Action.GameOfflineRewardsGet)]
     static Response.GameOfflineRewardsGet Claim(Call call)
     {
-        var time = Time(call);
+        int time = Time(call);
         var gathered = call.Ledger.Give(Gathered(call, time), isLimited: true).Lines();
         call.Player.Get<OfflineTime>().ClaimedAt.Restart(call.Clock.Seconds);
         return new Response.GameOfflineRewardsGet { result = true, list = gathered, time = time };
@@ -34,7 +34,7 @@ sealed class OfflineFeature : Feature
         var today = call.Player.Today<Explorations>();
         if (today.Count >= prices.Count) throw new GameRefusal("not_enough_times");
 
-        var price = prices[today.Count++];
+        int price = prices[today.Count++];
         var found = call.Ledger.Give(Gathered(call, 2 * Hour), isLimited: true).Lines();
         // The client takes nothing off by itself, so the price is part of the list.
         if (price > 0) found.Add(call.Ledger.Pay(KnownItem.Diamonds, price).Line());
@@ -66,9 +66,9 @@ sealed class OfflineFeature : Feature
 
     static List<Response.Item> Gathered(Call call, int seconds)
     {
-        var map = call.Player.Get<Profile>().Map;
+        int map = call.Player.Get<Profile>().Map;
         if (call.Tables.Find<DataMapItem>(row => row.ID == map) is not { } region) return [];
-        var all = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardIncomeBonus) / (float)call.Tables.Parameter.Percentage
+        float all = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardIncomeBonus) / (float)call.Tables.Parameter.Percentage
             + Relic(DataHallowsType.GoddessImprint) + Relic(DataHallowsType.StrangeStatue);
         Response.Item[] goods =
         [

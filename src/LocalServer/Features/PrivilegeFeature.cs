@@ -14,7 +14,7 @@ sealed class PrivilegeFeature : Feature
     {
         privilegeCardItems = [.. call.Tables.Rows<DataPrivilegeItem>().Select(row =>
         {
-            var left = SecondsLeft(call, row);
+            int left = SecondsLeft(call, row);
             return new Response.PrivilegeCardItem
             {
                 ID = row.ID,

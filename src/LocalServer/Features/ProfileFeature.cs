@@ -8,8 +8,8 @@ sealed class ProfileFeature : Feature
     [Answers(Action.AccountScreenNameUpdate)]
     static void Rename(Call call, Request.AccountScreenNameUpdate request)
     {
-        var name = request.screenName.Trim();
-        var longest = call.Tables.Parameter.NameLengthLimit is > 0 and var limit ? limit : 12;
+        string name = request.screenName.Trim();
+        int longest = call.Tables.Parameter.NameLengthLimit is > 0 and var limit ? limit : 12;
         if (name.Length == 0 || name.Signs() > longest || !name.IsLine()) throw new GameRefusal("invalid_input");
         if (RenameWait(call) > 0) throw new GameRefusal("rename_countdown_tip_2");
 

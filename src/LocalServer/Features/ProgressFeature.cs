@@ -31,7 +31,7 @@ sealed class ProgressFeature : Feature
     {
         var progress = call.Player.Get<Progress>();
         var open = call.Tables.Parameter.TowerOpenTime;
-        var today = (int)call.Clock.Now.DayOfWeek;
+        int today = (int)call.Clock.Now.DayOfWeek;
         data.Towers = [.. Enumerable.Range(1, 4).Select(type =>
         {
             var days = open.Find(tower => (int)tower.Type == type)?.Days ?? [];

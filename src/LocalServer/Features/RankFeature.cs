@@ -54,7 +54,7 @@ sealed class RankFeature : Feature
 
     public override void Fill(Response.GameDataGet data, Call call)
     {
-        var left = (int)(call.Clock.NextWeek - call.Clock.Seconds);
+        int left = (int)(call.Clock.NextWeek - call.Clock.Seconds);
         var progress = call.Player.Get<Progress>();
         progress.Defence.UpdateTime = left;
         progress.Abyss.AbyssUpdateTime = left;
@@ -76,7 +76,7 @@ sealed class RankFeature : Feature
             .Select(entry => (Person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time));
         var neighbours = Person.Neighbours(call).Select(neighbour =>
         {
-            var score = ScoreOf(neighbour.Place, highest);
+            int score = ScoreOf(neighbour.Place, highest);
             return (Person: (Person?)neighbour, Score: score, Time: ranking.TimeOf(call, neighbour, score));
         });
         var list = rivals.Concat(neighbours).Append((Person: self, mine.Score, mine.Time)).Where(entry => entry.Person != null && entry.Score > 0)

@@ -45,7 +45,7 @@ sealed class RelicFeature : Feature
     static Response.HallowsSeniorDivination DivineSenior(Call call, Request.HallowsSeniorDivination request)
     {
         var relics = call.Player.Get<Relics>();
-        var longest = call.Tables.Parameter.DivineGuaranteeCount;
+        int longest = call.Tables.Parameter.DivineGuaranteeCount;
         var found = Divine(call, request.num, row => row.SeniorAppearRate, () => ++relics.SinceOrange >= longest);
         return new Response.HallowsSeniorDivination { reward = found, seniorDivination = relics.SinceOrange };
     }
@@ -57,9 +57,9 @@ sealed class RelicFeature : Feature
         var qualities = call.Tables.Rows<DataHallowsItem>().ToDictionary(row => row.ID, row => row.Quality);
         var all = call.Tables.Rows<DataHallowsDivinationItem>();
         var orange = all.Where(row => qualities[row.Hallows] == DataQuality.Orange).ToList();
-        for (var i = 0; i < number; i++)
+        for (int i = 0; i < number; i++)
         {
-            var relic = call.Pick(isOrangeDue() ? orange : all, weight).Hallows;
+            int relic = call.Pick(isOrangeDue() ? orange : all, weight).Hallows;
             if (qualities[relic] == DataQuality.Orange) call.Player.Get<Relics>().SinceOrange = 0;
             lines.Add(call.Ledger.Change(relic, 1).Line());
         }
@@ -72,8 +72,8 @@ sealed class RelicFeature : Feature
     internal static float Worth(Call call, DataHallowsType type)
     {
         if (Owned(call).Find(relic => relic.id == (int)type) is not { } relic) return 0;
-        var effects = call.Tables.Rows<DataHallowsItem>().First(row => row.ID == relic.id).Effect;
-        var effect = effects[Math.Min(relic.starLevel, effects.Length - 1)];
+        int[] effects = call.Tables.Rows<DataHallowsItem>().First(row => row.ID == relic.id).Effect;
+        int effect = effects[Math.Min(relic.starLevel, effects.Length - 1)];
         return (call.Tables.Find<DataHallowsEffectItem>(row => row.ID == effect)?.Param ?? 0) / (float)call.Tables.Parameter.Percentage;
     }
 

@@ -11,7 +11,7 @@ sealed class SeasonPassFeature : Feature
     internal static bool AddExperience(Call call, int gain)
     {
         var pass = Pass(call);
-        var before = LevelOf(call, pass);
+        int before = LevelOf(call, pass);
         pass.Experience += gain;
         return LevelOf(call, pass) > before;
     }
@@ -43,10 +43,10 @@ sealed class SeasonPassFeature : Feature
     static Response.WarOrderExpAdd BuyLevels(Call call, Request.WarOrderExpAdd request)
     {
         var (pass, levels) = (Pass(call), call.Content.SeasonPass);
-        var level = LevelOf(call, pass);
+        int level = LevelOf(call, pass);
         if (request.level <= level || request.level > levels.Count) throw new GameRefusal("data_error");
-        var bought = levels[request.level - 1].Exp - levels[level - 1].Exp;
-        var rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
+        int bought = levels[request.level - 1].Exp - levels[level - 1].Exp;
+        int rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
         var price = call.Ledger.Pay(KnownItem.Diamonds, (int)MathF.Round((float)bought / rate));
         pass.Experience += bought;
         return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = pass.Experience, consume = [price.Line()] };

@@ -30,7 +30,7 @@ sealed class SeniorDrawFeature : Feature
         }
 
         var book = call.Player.Get<SeniorDraws>();
-        for (var i = 0; i < request.drawTimes; i++)
+        for (int i = 0; i < request.drawTimes; i++)
         {
             var quality = ++book.SinceOrange >= call.Tables.Parameter.PubSeniorDrawGuaranteeCount
                 ? DataQuality.Orange
@@ -49,7 +49,7 @@ sealed class SeniorDrawFeature : Feature
     static Response.PubSeniorScoreDraw DrawForPoints(Call call)
     {
         var book = call.Player.Get<SeniorDraws>();
-        var price = call.Tables.Parameter.PubSeniorScoreDraw;
+        int price = call.Tables.Parameter.PubSeniorScoreDraw;
         if (book.Points < price) throw new GameRefusal("not_enough_conditions");
         book.Points -= price;
         return new Response.PubSeniorScoreDraw { Reward = [Give(call, DataQuality.Orange)] };
@@ -60,8 +60,8 @@ sealed class SeniorDrawFeature : Feature
     static DataQuality Roll(Call call)
     {
         // Luck makes this number smaller, so that fewer white heroes come: they are last in the list.
-        var luck = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
-        var rest = call.Random.Next(DrawChances.Whole) / luck;
+        double luck = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
+        double rest = call.Random.Next(DrawChances.Whole) / luck;
         foreach (var (quality, chance) in DrawChances.Senior)
             if ((rest -= chance) < 0) return quality;
         return DataQuality.White;

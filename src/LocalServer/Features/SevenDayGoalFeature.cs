@@ -15,7 +15,7 @@ sealed class SevenDayGoalFeature : Feature
         if (call.Player.Get<MainTask>().Id <= UnlockedBy(call)) return new Response.ActivityGoal7DayDataGet();
         var goals = call.Player.Get<SevenDayGoals>();
         if (!goals.FirstDay.IsSet) goals.FirstDay.Restart(call.Clock.Day);
-        var left = SecondsLeft(call, goals);
+        int left = SecondsLeft(call, goals);
         return new Response.ActivityGoal7DayDataGet
         {
             result = left > 0,
@@ -70,7 +70,7 @@ sealed class SevenDayGoalFeature : Feature
     public override void AfterAnswer(Call call)
     {
         var goals = call.Player.Get<SevenDayGoals>();
-        var isOver = goals.FirstDay.IsSet && SecondsLeft(call, goals) == 0;
+        bool isOver = goals.FirstDay.IsSet && SecondsLeft(call, goals) == 0;
         if (isOver && !goals.IsOver)
         {
             var gifts = Reached(call, goals, _ => true).SelectMany(row => row.Reward).ToList();

@@ -13,7 +13,7 @@ sealed class ShopFeature : Feature
         {
             shopItems = goods.ConvertAll(row =>
             {
-                var lastAt = Last(call, row).LastAt;
+                long lastAt = Last(call, row).LastAt;
                 return new Response.ShopItem
                 {
                     ID = row.ID,
@@ -66,7 +66,7 @@ sealed class ShopFeature : Feature
     static List<Response.Item> Hand(Call call, DataShopItem row, int number)
     {
         var (times, last) = (Times(call, row) + number, Last(call, row));
-        var factor = row.IsDouble != 0 && last.LastAt == 0 ? number + 1 : number;
+        int factor = row.IsDouble != 0 && last.LastAt == 0 ? number + 1 : number;
         if (Limited(call, row.Limit) is { } limited) limited.Times[row.ID] = times;
         call.Player.Get<Purchases>().Goods[row.ID] = new Purchase
         {
@@ -83,7 +83,7 @@ sealed class ShopFeature : Feature
     /// <summary>How often the player has bought this since its limit last began anew: today, this week or this month.</summary>
     static int Times(Call call, DataShopItem row)
     {
-        if (Limited(call, row.Limit) is { } limited && limited.Times.TryGetValue(row.ID, out var times)) return times;
+        if (Limited(call, row.Limit) is { } limited && limited.Times.TryGetValue(row.ID, out int times)) return times;
         var last = Last(call, row);
         return last.Period == Period(call, row.Limit) ? last.Times : 0;
     }

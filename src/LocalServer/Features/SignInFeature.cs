@@ -32,7 +32,7 @@ sealed class SignInFeature : Feature
     static List<Response.SignInData> States(Call call)
     {
         var book = call.Player.Get<SignInBook>();
-        var next = book.Days.Contains(call.Clock.Day) ? 0 : book.Claimed + 1;
+        int next = book.Days.Contains(call.Clock.Day) ? 0 : book.Claimed + 1;
         return [.. Enumerable.Range(1, Days).Select(day => new Response.SignInData
         {
             Day = day, State = day <= book.Claimed ? Claimed : day == next ? Claimable : Later,

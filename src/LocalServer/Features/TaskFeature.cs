@@ -135,7 +135,7 @@ sealed class TaskFeature : Feature
         var claimed = new List<int>();
         foreach (var task in Tasks(call, book))
         {
-            var isFinished = Reached(book, task) >= task.TargetValue;
+            bool isFinished = Reached(book, task) >= task.TargetValue;
             if (!isAsked(task.ID) || !isFinished || !book.Claimed.Add(task.ID)) continue;
             book.Score += task.Score;
             claimed.Add(task.ID);

@@ -33,7 +33,7 @@ sealed class TavernFeature : Feature
         if (request.Multiple is 0 or > HighestMultiple || tavern.Taken >= Math.Min(TakesFromABoard, prices.Count) || rest.Count == 0)
             throw new GameRefusal("gacha_failed");
 
-        var multiple = (int)request.Multiple;
+        int multiple = (int)request.Multiple;
         var price = prices[tavern.Taken];
         var paid = call.Ledger.Pay(price.type, price.num * multiple);
         var card = Pick(call, rest);
@@ -44,7 +44,7 @@ sealed class TavernFeature : Feature
 
         var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == card.Hero);
         var changes = new List<Response.DetailItem> { paid };
-        var fragments = hero.FragmentsNum * multiple;
+        int fragments = hero.FragmentsNum * multiple;
         if (!call.Heroes.Has(hero.ID))
         {
             changes.Add(call.Ledger.Change(hero.ID, 1));
@@ -114,8 +114,8 @@ sealed class TavernFeature : Feature
     static IEnumerable<DataPubItem> PickSeveral(Call call, List<DataPubItem> rows, int number)
     {
         // The weights lie end to end in a random order, and a hero is picked at equal distances.
-        var distance = rows.Sum(row => row.ApperaRate);
-        var next = call.Random.Next(distance);
+        int distance = rows.Sum(row => row.ApperaRate);
+        int next = call.Random.Next(distance);
         foreach (var row in rows.OrderBy(_ => call.Random.Next()))
         {
             next -= row.ApperaRate * number;
@@ -135,7 +135,7 @@ sealed class TavernFeature : Feature
         }
         var rates = call.Tables.Rows<DataPubItem>().ToDictionary(row => row.Hero, row => row.RecruitRate);
         // Luck does not change who is on the board, but who of them is taken.
-        var luck = PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
+        double luck = PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
         return call.Pick(cards, card => (int)(rates.GetValueOrDefault(card.Hero) * (IsFine(card.Hero) ? 1 + luck : 1)));
 
         bool IsFine(int hero) => call.Tables.Item(hero)?.Quality >= DataQuality.Purple;
@@ -147,7 +147,7 @@ sealed class TavernFeature : Feature
     // Counts takes. After some an orange hero is certain, after more the one whom the player has chosen: on the next board, and taken first.
     static void CountLuck(Call call, Tavern tavern, int takes)
     {
-        var before = tavern.Luck;
+        int before = tavern.Luck;
         tavern.Luck += takes;
         var (random, chosen) = (call.Tables.Parameter.PubRandomLegend, call.Tables.Parameter.PubAppointLegend);
         var legends = call.Tables.Rows<DataPubItem>().Where(row => row.Bonus > 0).ToList();
@@ -162,7 +162,7 @@ sealed class TavernFeature : Feature
 
     static int SecondsLeft(Call call, Tavern tavern)
     {
-        var wait = call.Tables.Parameter.PubUpdateTime
+        int wait = call.Tables.Parameter.PubUpdateTime
             - call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.PubUpdate)
             - PrivilegeFeature.Worth(call, PrivilegeFunctionID.PubRefreshIntervalReduce);
         return (int)Math.Max(0, wait - call.Clock.Since(tavern.DealtAt));

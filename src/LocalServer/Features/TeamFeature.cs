@@ -45,7 +45,7 @@ sealed class TeamFeature : Feature
         data.TeamLeader = Teams.LeaderOf(teams, call.Tables);
         data.TeamPower = teams.Power.GetValueOrDefault(Teams.World);
         data.Heroes = call.Heroes.Heroes;
-        var seats = call.Tables.Parameter.TeamInit
+        int seats = call.Tables.Parameter.TeamInit
             + call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TeamNumber);
         data.Teams = [.. teams.Heroes.Select(team => new Response.TeamData
         {

@@ -20,7 +20,7 @@ sealed class TreasureFeature : Feature
         call.Count(DataTaskTargetType.TreasureBox, (int)DataTaskTreasureBoxType.Open);
 
         var diamonds = level.Reward_2.Find(item => item.ID == KnownItem.Diamonds);
-        var isHidden = diamonds != null && call.Random.Next(call.Tables.Parameter.Percentage)
+        bool isHidden = diamonds != null && call.Random.Next(call.Tables.Parameter.Percentage)
             < call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TreasureDiamond);
         var reward = Pick(call, isHidden ? [diamonds!] : level.Reward_1);
         treasure.AdvertReward = Pick(call, level.Reward_2);

@@ -16,7 +16,7 @@ sealed class WishFeature : Feature
     {
         var levels = call.Player.Get<Wishes>().Levels;
         var wish = call.Tables.Find<DataGoddessWishItem>(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
-        var level = levels.GetValueOrDefault(wish.ID);
+        int level = levels.GetValueOrDefault(wish.ID);
         if (level >= wish.Level || call.Level.Lv < wish.PlayerLevel
             || wish.PreCondition.Exists(other => levels.GetValueOrDefault(other.ID) < other.LV))
             throw new GameRefusal("not_enough_conditions");

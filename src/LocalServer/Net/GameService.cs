@@ -102,7 +102,7 @@ sealed class GameService(
     {
         // A client starts counting anew with every run, until it has the game data. The same few requests then come under the
         // same numbers as in the run before, and are no repetitions.
-        var isOpening = request.action is Action.Hello or Action.Heartbeat or Action.GameDataGet;
+        bool isOpening = request.action is Action.Hello or Action.Heartbeat or Action.GameDataGet;
         if (!isOpening && database.Value<byte[]>(
             "SELECT reply FROM answer WHERE player = $1 AND timestamp = $2 AND sign = $3",
             player.Id, request.timestamp, request.sign) is { } given)
@@ -120,7 +120,7 @@ sealed class GameService(
             HighestTimestamp = Math.Max(counters.Highest(player.Account),
                 database.Value<long>("SELECT MAX(timestamp) FROM answer WHERE player = $1", player.Id)),
         };
-        var reply = Frame(request.action, features.Answer(call, request.action, request.body));
+        byte[] reply = Frame(request.action, features.Answer(call, request.action, request.body));
         if (records.Save() && !isOpening) Keep(player.Id, request, reply);
         var pushes = call.Pushes.ConvertAll(push =>
             new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds));

@@ -54,10 +54,10 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
 
     async Task Read(CancellationToken stop)
     {
-        var buffer = new byte[16 * 1024];
+        byte[] buffer = new byte[16 * 1024];
         while (true)
         {
-            var length = 0;
+            int length = 0;
             ValueWebSocketReceiveResult part;
             do
             {
@@ -85,7 +85,7 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
     {
         try
         {
-            await foreach (var frame in outgoing.Reader.ReadAllAsync(ended.Token))
+            await foreach (byte[] frame in outgoing.Reader.ReadAllAsync(ended.Token))
                 await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, ended.Token);
             ended.CancelAfter(TimeSpan.FromSeconds(2));
         }

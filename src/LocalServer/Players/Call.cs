@@ -72,7 +72,7 @@ public sealed class Call
     /// <summary>Picks one entry by weight.</summary>
     public T Pick<T>(IReadOnlyList<T> entries, Func<T, int> weight)
     {
-        var rest = Random.Next(Math.Max(1, entries.Sum(weight)));
+        int rest = Random.Next(Math.Max(1, entries.Sum(weight)));
         foreach (var entry in entries)
             if ((rest -= weight(entry)) < 0) return entry;
         return entries[0];

@@ -15,7 +15,7 @@ public static class Drops
     {
         // Drops that lead back to themselves are a fault of the table; they must not stop the server.
         if (depth > 16 || call.Tables.Find<DataDropItem>(row => row.ID == id) is not { } drop) return;
-        for (var i = 0; i < drop.Count; i++)
+        for (int i = 0; i < drop.Count; i++)
         {
             if (drop.Type == DDropType.Random)
             {
@@ -25,7 +25,7 @@ public static class Drops
             foreach (var entry in drop.Reward)
                 if (call.Random.Next(call.Tables.Parameter.Percentage) < entry.rate) rewards.Add(Amount(call.Random, entry));
         }
-        foreach (var relation in drop.Relation) Roll(call, relation, rewards, depth + 1);
+        foreach (int relation in drop.Relation) Roll(call, relation, rewards, depth + 1);
     }
 
     static Response.Item Amount(Random random, DataDropRewardItem entry) =>

@@ -29,7 +29,7 @@ public sealed class Energy
 
     public void Change(int change)
     {
-        var wasFull = Amount >= cap;
+        bool wasFull = Amount >= cap;
         record.Amount = (int)Math.Clamp((long)Amount + change, 0, int.MaxValue);
         if (wasFull) record.CountedAt.Restart(clock.Seconds);
     }
@@ -38,7 +38,7 @@ public sealed class Energy
     {
         record.Amount ??= cap;
         if (Amount >= cap) return;
-        var elapsed = clock.Since(record.CountedAt);
+        long elapsed = clock.Since(record.CountedAt);
         if (elapsed < step) return;
         record.Amount = (int)Math.Min(cap, Amount + elapsed / step * perStep);
         record.CountedAt.Restart(clock.Seconds - elapsed % step);

@@ -14,7 +14,7 @@ public sealed class Ledger(Call call)
 
     public int Count(int item) => item == KnownItem.Energy
         ? Energy.Amount
-        : Bag.Counts.TryGetValue(item, out var count) ? count : call.Tables.StartingCount(item);
+        : Bag.Counts.TryGetValue(item, out int count) ? count : call.Tables.StartingCount(item);
 
     /// <summary>
     /// Books a gain or a loss and returns the line for the reply. No total falls below zero. Experience, heroes and energy are added to the player; a
@@ -28,7 +28,7 @@ public sealed class Ledger(Call call)
     {
         var kind = call.Tables.Item(item)?.Type;
         if (kind == DItemType.Equipped) call.Player.Get<Equipment>().Owed.Add(item);
-        var final = kind switch
+        int final = kind switch
         {
             _ when item == KnownItem.Energy => ChangeEnergy(change),
             DItemType.Exp => call.Player.Get<Profile>().AddExperience(change + WishedExperience(change)),
@@ -77,8 +77,8 @@ public sealed class Ledger(Call call)
 
     int Book(int item, int change, bool isLimited, bool isHero)
     {
-        var count = Count(item);
-        var final = Math.Clamp((long)count + change, 0, int.MaxValue);
+        int count = Count(item);
+        long final = Math.Clamp((long)count + change, 0, int.MaxValue);
         if (isLimited && change > 0 && Limit(item) is { } limit) final = Math.Max(count, Math.Min(final, limit));
         if (isHero && change > 0) call.Heroes.Join(item);
         return Bag.Counts[item] = (int)final;
@@ -95,11 +95,11 @@ public sealed class Ledger(Call call)
     // Reckoned as the client does it, in single precision, so that both arrive at the same total.
     int WishedExperience(int gain)
     {
-        var scale = call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.Exp);
+        int scale = call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.Exp);
         return scale == 0 ? 0 : (int)((float)scale / call.Tables.Parameter.Percentage * gain);
     }
 
-    int? Limit(int item) => Bag.Limits.TryGetValue(item, out var limit) ? limit : call.Tables.StartingLimit(item);
+    int? Limit(int item) => Bag.Limits.TryGetValue(item, out int limit) ? limit : call.Tables.StartingLimit(item);
 }
 
 /// <summary>The player's items and their limits, where they differ from those that every player starts with.</summary>

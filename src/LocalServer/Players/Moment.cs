@@ -21,7 +21,7 @@ public sealed class Moment
     {
         if (now < at)
         {
-            var first = Math.Min(looks?.First ?? now, now);
+            long first = Math.Min(looks?.First ?? now, now);
             looks = (first, now);
             return now - first;
         }
@@ -39,7 +39,7 @@ public sealed class Moment
         public override Moment Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             if (reader.TokenType == JsonTokenType.Number) return new Moment { at = reader.GetInt64() };
-            var all = JsonSerializer.Deserialize<long[]>(ref reader, options)!;
+            long[] all = JsonSerializer.Deserialize<long[]>(ref reader, options)!;
             return new Moment { at = all[0], looks = (all[1], all[^1]) }; // older files hold the first look only
         }
 

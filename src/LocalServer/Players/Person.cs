@@ -78,11 +78,11 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 
     static Person Neighbour(Call call, int index)
     {
-        var id = FirstNeighbour + index;
+        long id = FirstNeighbour + index;
         var heroes = Heroes(call);
-        var leader = heroes.Count == 0 ? call.Tables.Parameter.HeroInit : heroes[(int)(id * 7 % heroes.Count)].ID;
-        var level = Math.Max(1, (int)(call.Level.Lv * Strength(id)));
-        var power = (int)(Math.Max(1000, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World)) * Strength(id));
+        int leader = heroes.Count == 0 ? call.Tables.Parameter.HeroInit : heroes[(int)(id * 7 % heroes.Count)].ID;
+        int level = Math.Max(1, (int)(call.Level.Lv * Strength(id)));
+        int power = (int)(Math.Max(1000, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World)) * Strength(id));
         return new Person(id, NameOf(index), leader, level, power, IsOnline: index % 3 == 0, IsNeighbour: true);
     }
 

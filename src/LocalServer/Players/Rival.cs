@@ -30,7 +30,7 @@ static class Rival
             gems = own.gems,
         };
         rival.waitingHeroes.RemoveAll(waiting => rival.heroes.Exists(hero => hero.ID == waiting.ID));
-        var power = Math.Max(1, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World));
+        int power = Math.Max(1, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World));
         Train(tables, rival, Strength(tables, own) * neighbour.Power / power);
         return rival;
     }
@@ -51,8 +51,8 @@ static class Rival
     // Raises the heroes' levels until the team is strong enough, and its equipment when the levels are used up.
     static void Train(GameTables tables, Response.ArenaOpponentData team, double strength)
     {
-        var highest = tables.Rows<DataHeroUpgradeItem>().Max(row => row.Level);
-        for (var step = 2; step <= 2 * highest && Strength(tables, team) < strength; step++)
+        int highest = tables.Rows<DataHeroUpgradeItem>().Max(row => row.Level);
+        for (int step = 2; step <= 2 * highest && Strength(tables, team) < strength; step++)
             if (step <= highest) team.heroes.ForEach(hero => hero.Level = step);
             else team.equips.ForEach(piece => piece.StrengthenLv = step - highest);
     }
@@ -83,10 +83,10 @@ static class Rival
 
     static double OfPiece(GameTables tables, Response.Equip piece, int statue, DataAttributeType type)
     {
-        var sum = (piece.RandomAttributes ?? []).Where(part => part.Attribute.attr == (int)type).Sum(part => (double)part.Attribute.val);
+        double sum = (piece.RandomAttributes ?? []).Where(part => part.Attribute.attr == (int)type).Sum(part => (double)part.Attribute.val);
         if (tables.Find<DataEquipItem>(row => row.ID == piece.id) is not { BaseAttaribute: [var main, ..] } row || main.attr != type) return sum;
-        var bonus = tables.Find<DataGoddessUpgradeItem>(level => level.Level == statue)?.EquipAttr ?? 0;
-        var grown = row.GrowAttaribute is [var grow, ..] ? grow.val * piece.StrengthenLv : 0;
+        int bonus = tables.Find<DataGoddessUpgradeItem>(level => level.Level == statue)?.EquipAttr ?? 0;
+        int grown = row.GrowAttaribute is [var grow, ..] ? grow.val * piece.StrengthenLv : 0;
         return sum + main.val * (1 + (double)bonus / tables.Parameter.Percentage) + grown;
     }
 }

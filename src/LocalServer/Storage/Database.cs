@@ -73,7 +73,7 @@ sealed class Database : IDisposable
 
     static Database Open(string file, string copy, Action<string> log)
     {
-        var hasCopy = HasContent(copy);
+        bool hasCopy = HasContent(copy);
         if (HasContent(file) || !hasCopy)
             try
             {
@@ -113,7 +113,7 @@ sealed class Database : IDisposable
     /// <summary>Puts the copy in the place of the file. If the program ends meanwhile, the file is there as a whole or not at all.</summary>
     static void Restore(string copy, string file)
     {
-        var fresh = file + ".new";
+        string fresh = file + ".new";
         File.Copy(copy, fresh, overwrite: true);
         using (var written = File.Open(fresh, FileMode.Open)) written.Flush(flushToDisk: true);
         File.Move(fresh, file);
@@ -173,11 +173,11 @@ sealed class Database : IDisposable
         {
             command = connection.CreateCommand();
             command.CommandText = sql;
-            for (var i = 1; i <= arguments.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
+            for (int i = 1; i <= arguments.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
             commands.Add(sql, command);
         }
         command.Transaction = transaction;
-        for (var i = 0; i < arguments.Length; i++) command.Parameters[i].Value = arguments[i] ?? DBNull.Value;
+        for (int i = 0; i < arguments.Length; i++) command.Parameters[i].Value = arguments[i] ?? DBNull.Value;
         return command;
     }
 
@@ -219,7 +219,7 @@ sealed class Database : IDisposable
     /// <summary>Makes a new copy of the player file. If that fails, play goes on and the old copy stays.</summary>
     void TryCopyTo(string file, Action<string> log)
     {
-        var fresh = file + ".new";
+        string fresh = file + ".new";
         try
         {
             File.Delete(fresh);
@@ -243,9 +243,9 @@ sealed class Database : IDisposable
 
     static string SetAside(string file)
     {
-        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
+        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
         if (File.Exists(file)) File.Move(file, aside);
-        foreach (var ending in (string[])["-wal", "-shm"])
+        foreach (string ending in (string[])["-wal", "-shm"])
             if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
         return Path.GetFileName(aside);
     }

@@ -49,7 +49,7 @@ sealed class Records(Database database)
     {
         if (open.TryGetValue((owner, name), out var known)) return (T)known.Value;
 
-        var stored = database.Value<byte[]>("SELECT value FROM record WHERE owner = $1 AND name = $2", owner, name);
+        byte[]? stored = database.Value<byte[]>("SELECT value FROM record WHERE owner = $1 AND name = $2", owner, name);
         var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, MsgHelper.Json);
         value ??= new T();
         // A new record that stays as it is need not be written to the file.
@@ -60,10 +60,10 @@ sealed class Records(Database database)
     /// <summary>Writes what has changed and tells whether anything had.</summary>
     public bool Save()
     {
-        var changed = false;
+        bool changed = false;
         foreach (var ((owner, name), (value, stored)) in open)
         {
-            var bytes = JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), MsgHelper.Json);
+            byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), MsgHelper.Json);
             if (bytes.AsSpan().SequenceEqual(stored)) continue;
             database.Execute("INSERT OR REPLACE INTO record VALUES ($1, $2, $3)", owner, name, bytes);
             changed = true;

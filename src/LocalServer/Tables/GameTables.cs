@@ -33,13 +33,13 @@ public sealed class GameTables
 
     public DataItemItem? Item(int id) => items.GetValueOrDefault(id);
     public int StartingCount(int item) => startingCounts.GetValueOrDefault(item);
-    public int? StartingLimit(int item) => startingLimits.TryGetValue(item, out var limit) ? limit : null;
+    public int? StartingLimit(int item) => startingLimits.TryGetValue(item, out int limit) ? limit : null;
 
     /// <summary>The player level that a total of experience has reached.</summary>
     public DataPlayerLevelItem LevelOf(int experience)
     {
         var reached = new DataPlayerLevelItem { Lv = 1 };
-        var needed = 0L;
+        long needed = 0L;
         foreach (var level in Rows<DataPlayerLevelItem>())
         {
             needed += level.Exp;

@@ -51,7 +51,7 @@ sealed class ServerContent(string? folder)
 
     static T? Read<T>(string? folder, string name) where T : class
     {
-        var file = Path.Combine(folder ?? "", name);
+        string file = Path.Combine(folder ?? "", name);
         return folder != null && File.Exists(file) ? MsgHelper.Deserialize<T>(File.ReadAllText(file)) : null;
     }
 }

@@ -31,7 +31,7 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
 
     Response.ConfigData? Pack(TableEntry table)
     {
-        var files = table.Files(folder!);
+        string[] files = table.Files(folder!);
         if (files.Length == 0) return null;
         var written = files.Max(File.GetLastWriteTimeUtc);
         if (known.TryGetValue(table.Name, out var before) && before.Written == written) return before.Table;
@@ -46,7 +46,7 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
             log($"The table {table.Name} is not served:\n{exception.Message}");
             return null;
         }
-        var packed = GCompress.CompressGzip(Encoding.UTF8.GetBytes(document));
+        byte[] packed = GCompress.CompressGzip(Encoding.UTF8.GetBytes(document));
         var served = new Response.ConfigData
         {
             name = table.Name,

@@ -154,7 +154,7 @@ public class ClipPlayerTests : RuntimeTest
     [Fact]
     public void The_clips_of_the_game_load()
     {
-        var files = Directory.GetFiles(Path.Combine(Repository.Content, "clips"));
+        string[] files = Directory.GetFiles(Path.Combine(Repository.Content, "clips"));
         Assert.All(files, file => Assert.NotEmpty(ClipSet.Read(File.ReadAllText(file), file).Clips));
     }
 }

@@ -19,7 +19,7 @@ public class SkeletonPoseTests
         player.Play("swing", loop: false, start: 1);
         Assert.Equal(new(-2, 40), Hand(player));        // clockwise in the drawing: a quarter turn lifts it to the left
         player.Play("swing", loop: false, start: 0.5f);
-        var half = MathF.Sqrt(200);
+        float half = MathF.Sqrt(200);
         Assert.Equal(new(MathF.Round(12 - half, 2), MathF.Round(40 - half, 2)), Hand(player));
     }
 

@@ -75,7 +75,7 @@ public class SkeletonTests : RuntimeTest
     [Fact]
     public void Figures_that_appear_together_do_not_breathe_in_step()
     {
-        var moments = Enumerable.Range(0, 6).Select(_ =>
+        float[] moments = Enumerable.Range(0, 6).Select(_ =>
         {
             var figure = Make();
             figure.Repeat("idle");

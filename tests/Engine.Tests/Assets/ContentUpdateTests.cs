@@ -60,7 +60,7 @@ public sealed class ContentUpdateTests : IDisposable
     public void What_is_damaged_after_its_download_is_fetched_again(int length)
     {
         Update();
-        var bundle = Directory.GetFiles(content.Downloads, "*.bundle").Single();
+        string bundle = Directory.GetFiles(content.Downloads, "*.bundle").Single();
         File.WriteAllBytes(bundle, new byte[length == 0 ? new FileInfo(bundle).Length : length]);
         Restart();
         Assert.Equal("{}", Settings);

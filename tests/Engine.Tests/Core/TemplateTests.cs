@@ -7,7 +7,7 @@ public class TemplateTests : RuntimeTest
     readonly Dictionary<string, string> files = [];
 
     public TemplateTests() =>
-        Runtime.Templates.Source = name => files.TryGetValue(name, out var text) ? (name + ".xml", text) : null;
+        Runtime.Templates.Source = name => files.TryGetValue(name, out string? text) ? (name + ".xml", text) : null;
 
     [Fact]
     public void A_template_is_copied_with_values_references_parameters_and_handlers()

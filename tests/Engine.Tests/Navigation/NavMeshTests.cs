@@ -158,8 +158,8 @@ public class NavMeshTests
     {
         var points = Enumerable.Range(0, mesh.TriangleCount * 3).Where(e => mesh.Neighbour(e) < 0)
             .Select(mesh.Start).Distinct().Prepend(to).Prepend(from).ToArray();
-        var cost = Enumerable.Repeat(float.PositiveInfinity, points.Length).ToArray();
-        var done = new bool[points.Length];
+        float[] cost = Enumerable.Repeat(float.PositiveInfinity, points.Length).ToArray();
+        bool[] done = new bool[points.Length];
         cost[0] = 0;
         while (true)
         {

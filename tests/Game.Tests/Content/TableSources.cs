@@ -18,7 +18,7 @@ public sealed class TableSources(string directory)
 
     public List<TRow> Rows<TRow>()
     {
-        if (tables.TryGetValue(typeof(TRow), out var known)) return (List<TRow>)known;
+        if (tables.TryGetValue(typeof(TRow), out object? known)) return (List<TRow>)known;
         var rows = Entry<TRow>().Read(directory, Problems.Add);
         tables[typeof(TRow)] = rows;
         return rows;

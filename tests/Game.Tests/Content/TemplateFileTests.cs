@@ -51,7 +51,7 @@ public sealed partial class TemplateFileTests
         Log.Written += Note;
         try
         {
-            var files = new[] { "templates", "scenes" }.SelectMany(folder =>
+            string[] files = new[] { "templates", "scenes" }.SelectMany(folder =>
                 Directory.GetFiles(Path.Combine(Repository.Content, folder), "*.xml", SearchOption.AllDirectories)).ToArray();
             faults.AddRange(files.CountBy(file => Path.GetFileName(file)).Where(n => n.Value > 1).Select(n => $"{n.Key} is there more than once"));
             // Pieces of others may count on what stands around them: they are read where they are used.

@@ -30,7 +30,7 @@ public sealed class StrengthPlayTests
         game.Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
         Rises("strengthening");
 
-        var hero = player.DHero.TeamInfo(World).Team[0];
+        int hero = player.DHero.TeamInfo(World).Team[0];
         Assert.True(player.DHero.UserHeroInfo(hero, out var record));
         Assert.Equal((6, 3, 2), (record.Level, record.StarLevel, player.DHero.HeroSkillLevel(hero, true)));
 

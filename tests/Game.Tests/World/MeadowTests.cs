@@ -190,7 +190,7 @@ public sealed class MeadowTests : IDisposable
 
     void LightWell()
     {
-        foreach (var monsters in new[] { "Monsters_101", "Monsters_102", "Monsters_103" }) game.Driver.Find(monsters)!.Active = false;
+        foreach (string? monsters in new[] { "Monsters_101", "Monsters_102", "Monsters_103" }) game.Driver.Find(monsters)!.Active = false;
         Build(WellCircle, 104);
         game.Driver.Step(6 * Second);
     }

@@ -16,7 +16,7 @@ sealed class Way(Socket from, Socket to, bool leadsToServer)
     /// <summary>Reads the bytes that the sender sends, as they arrive. The last array is empty.</summary>
     public async IAsyncEnumerable<byte[]> Read()
     {
-        var buffer = new byte[65536];
+        byte[] buffer = new byte[65536];
         int count;
         do
         {

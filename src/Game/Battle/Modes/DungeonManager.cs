@@ -124,7 +124,7 @@ public class DungeonManager : BattleMode
     void LendHero()
     {
         if (Player.DPlayer.EventNumber(UserData.EventType.HeroSupportComplete) > 0) return;
-        var guest = GConfigData.Instance.DParameter.Data.HeroSupport;
+        int[] guest = GConfigData.Instance.DParameter.Data.HeroSupport;
         _node_hero_support.Show(guest[0]);
         RoleManager.Instance.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true);
     }

@@ -33,7 +33,7 @@ public class MainStory_HeroSupport : MainStoryLine
                 Every(WaitForFight, 0, 0);
                 break;
             case 5:
-                var guest = GConfigData.Instance.DParameter.Data.HeroSupport;
+                int[] guest = GConfigData.Instance.DParameter.Data.HeroSupport;
                 var place = Team.TeamPosition;
                 Team.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true, role => role.SetRandomPosition(place));
                 PostEventNext();

@@ -119,7 +119,7 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
 
     void CallMonster(Vector2 at)
     {
-        var kinds = Data1.MonsterID;
+        int[] kinds = Data1.MonsterID;
         if (kinds.Length > 0) CallMonster(kinds[Runtime.Clock.Random.Next(kinds.Length)], at);
     }
 

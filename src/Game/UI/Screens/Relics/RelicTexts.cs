@@ -14,7 +14,7 @@ public static class RelicTexts
 
     public static string Effect(DataHallowSortItem relic, int star)
     {
-        var value = (decimal)relic.Effect_Star(star).Param;
+        decimal value = (decimal)relic.Effect_Star(star).Param;
         // The effects of these relics are seconds or monsters, not shares.
         bool isShare = (DataHallowsType)relic.dataHallowsItem.ID is not
             (DataHallowsType.EvilEyes or DataHallowsType.MagicDragonHorn or DataHallowsType.PiggyBank);
