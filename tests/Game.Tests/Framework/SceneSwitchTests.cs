@@ -142,19 +142,7 @@ public class SceneSwitchTests : GameWorld
     [InlineData("MainScene", 0, "Fernhollow")]
     public void Loading_screen_names_the_place_it_leads_to(string scene, int leftRegion, string shown)
     {
-        Files["LoadingScene"] = """
-            <scene>
-              <object><UILoading _animator="#cover" _text_progress="#percent" _image_progress="#fill" _text_place="#place" _text_hint="#hint" /></object>
-              <object id="cover"><ClipPlayer clips="loading" /></object>
-              <object name="Fill" id="fill"><Image /></object>
-              <object name="Percent" id="percent"><Text /></object>
-              <object name="Place" id="place"><Text /></object>
-              <object><object id="hint"><Text /></object></object>
-            </scene>
-            """;
-        Runtime.Templates.AssetTypes[typeof(ClipSet)] = name => ClipSet.Read("{}", name);
-        SettingsAssets.Add(new GConfigLanguage());
-        SettingsAssets.Add(new GNetConfig());
+        ShowLoading();
         Language(("tower_type_4", "Tower of Wisdom"), ("scene_TowerScene", "Tower of Trials"), ("scene_MainScene", "Fernhollow"), ("fire", "Fire Mountain"));
         GConfigData.Instance.DMap.Load("""{"Items":[{"ID":6,"Name":"fire"}]}""");
         var player = GUserData.Instance;
@@ -165,8 +153,48 @@ public class SceneSwitchTests : GameWorld
         T Part<T>(string name) where T : Component => Runtime.Scenes.Find("LoadingScene")!.Roots.Single(o => o.Name == name).Get<T>()!;
         Assert.Equal(shown, Part<Text>("Place").Content);
         Assert.Equal(("0.00%", 0), (Part<Text>("Percent").Content, Part<Image>("Fill").Share));
-        scenes.LoadingInEnd();
-        Runtime.Steps(5);
+        Runtime.Steps(12);
         Assert.Equal(("100.00%", 1), (Part<Text>("Percent").Content, Part<Image>("Fill").Share));
+    }
+
+    [Fact]
+    public void Hint_stays_until_the_loadings_have_left_time_to_read_it()
+    {
+        ShowLoading();
+        Language([.. Enumerable.Range(1, 7).Select(static i => ("loading_hint_" + i, $"hint {i}"))]);
+        Runtime.Use(new StoredSettings(Path.Combine(folder, "settings.json")));
+        ZRPrefsX.SetBool("has_walked_" + ServerLogin.Instance.uid, true);
+        var seconds = new Dictionary<string, float>();
+        for (int steps = 0; seconds.Count < 4 && steps < 9000; steps++, Runtime.StepOnce())
+        {
+            scenes.LoadSceneAsync(scenes.IsCurrentScene("MainScene") ? "LoginScene" : "MainScene");
+            if (Runtime.Scenes.Find("LoadingScene")?.Roots.Single(static o => o.Name == "Hint").GetInChildren<Text>() is { Content: not "" } hint)
+                seconds[hint.Content] = seconds.GetValueOrDefault(hint.Content) + Clock.Step;
+        }
+        Assert.Equal(["hint 1", "hint 2", "hint 3", "hint 4"], seconds.Keys);
+        Assert.All(seconds.Values.Take(3), static shown => Assert.True(shown > 5.6f));      // the longest has 90 letters
+    }
+
+    void ShowLoading()
+    {
+        Files["LoadingScene"] = """
+            <scene>
+              <object><UILoading _animator="#cover" _text_progress="#percent" _image_progress="#fill" _text_place="#place" _text_hint="#hint" />
+                <object id="cover"><ClipPlayer clips="loading" clip="in" /></object>
+              </object>
+              <object name="Fill" id="fill"><Image /></object>
+              <object name="Percent" id="percent"><Text /></object>
+              <object name="Place" id="place"><Text /></object>
+              <object name="Hint"><object id="hint"><Text /></object></object>
+            </scene>
+            """;
+        Runtime.Templates.AssetTypes[typeof(ClipSet)] = static name => ClipSet.Read("""
+            {
+              "in": {"length": 0.1, "objects": {}, "events": [[0.1, "AnimationEvent", "in_end"]]},
+              "out": {"length": 0.1, "objects": {}, "events": [[0.1, "AnimationEvent", "out_end"]]}
+            }
+            """, name);
+        SettingsAssets.Add(new GConfigLanguage());
+        SettingsAssets.Add(new GNetConfig());
     }
 }

@@ -10,11 +10,20 @@ public sealed class UILoading : GameBehaviour
     /// <summary>How many hints there are. The last one tells the keys.</summary>
     const int Hints = 7;
 
+    /// <summary>Seconds in which a hint can be read. Most loadings are over sooner, so it is shown again until they add up to this.</summary>
+    const float HintTakes = 6;
+
+    /// <summary>The settings key of the seconds for which hints have been seen on this device.</summary>
+    const string HintsSeen = "loading_hints_seen";
+
     [Bound] ClipPlayer _animator = null!;
     [Bound] Text _text_progress = null!;
     [Bound] Image _image_progress = null!;
     [Bound] Text _text_place = null!;
     [Bound] Text _text_hint = null!;
+
+    /// <summary>When the hint could be read in full, in seconds since the game's start.</summary>
+    double hintSince;
 
     protected override void Started()
     {
@@ -34,7 +43,11 @@ public sealed class UILoading : GameBehaviour
 
     void AnimationEvent(string key)
     {
-        if (key == "in_end") GSceneManager.Instance.LoadingInEnd();
+        if (key == "in_end")
+        {
+            hintSince = Runtime.Clock.RealTime;
+            GSceneManager.Instance.LoadingInEnd();
+        }
         else if (key == "out_end") GSceneManager.Instance.LoadingOutEnd();
     }
 
@@ -52,8 +65,8 @@ public sealed class UILoading : GameBehaviour
     {
         var language = GConfigData.Instance.DLanguage;
         _text_place.Content = Known(Place(scene));
-        int hint = Runtime.Clock.Random.Range(1, Hints + 1);
-        _text_hint.Content = Known("loading_hint_" + (ZRJoyStick.HasWalked ? hint : Hints));
+        int hint = ZRJoyStick.HasWalked ? (int)(ZRPrefsX.GetFloat(HintsSeen) / HintTakes) % Hints + 1 : Hints;
+        _text_hint.Content = Known("loading_hint_" + hint);
         _text_hint.Object.Parent!.Active = _text_hint.Content != "";
 
         string Known(string key) => language.GetString(key) is var text && text != key ? text : "";
@@ -77,6 +90,8 @@ public sealed class UILoading : GameBehaviour
 
     void PlayOut()
     {
+        float seen = (float)(Runtime.Clock.RealTime - hintSince);
+        if (ZRJoyStick.HasWalked) ZRPrefsX.SetFloat(HintsSeen, ZRPrefsX.GetFloat(HintsSeen) + seen);
         _animator.Play("out");
         GGameGloble.Instance.RefreshTimeScaleView();
     }
