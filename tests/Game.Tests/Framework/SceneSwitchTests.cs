@@ -175,6 +175,23 @@ public class SceneSwitchTests : GameWorld
         Assert.All(seconds.Values.Take(3), static shown => Assert.True(shown > 5.6f));      // the longest has 90 letters
     }
 
+    [Fact]
+    public void Name_of_a_place_waits_until_the_loading_screen_is_gone()
+    {
+        ShowLoading();
+        Files["MainScene"] = """
+            <scene>
+              <object name="Tip"><UINameTip _ani_name="#ribbon" _name="#ribbon" /><object id="ribbon" active="false"><Text /><ClipPlayer clips="name" /></object></object>
+            </scene>
+            """;
+        scenes.LoadSceneAsync("MainScene");
+        bool IsNamed() => Runtime.Scenes.Find("MainScene")?.Roots.First(static o => o.Name == "Tip").GetInChildren<Text>() != null;
+        scenes.NextLoadingActionOpenUI = static () => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_NAME, "Fernhollow");
+        for (; scenes.IsInLoad; Runtime.StepOnce()) Assert.False(IsNamed());
+        Runtime.Steps(2);
+        Assert.True(IsNamed());
+    }
+
     void ShowLoading()
     {
         Files["LoadingScene"] = """
