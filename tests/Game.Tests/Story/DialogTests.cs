@@ -86,12 +86,12 @@ public sealed class DialogTests : UITest
         Driver.Step(60);
         Driver.Tap("Bubble");       // the next line has some seconds of its own
         Assert.Equal(200, bubble.Position.X - first, 0.5f);
-        Driver.Step(160);
+        Driver.Step(190);
         Assert.Equal("well-en", Driver.Read("Bubble/Text"));
         Driver.Step(30);
         Assert.Equal("bye-en", Driver.Read("Bubble/Text"));
         Assert.Equal(200, bubble.Position.X - first, 0.5f);
-        Driver.Step(190);
+        Driver.Step(220);
         Assert.Equal(["action"], told);
         Assert.Null(Driver.Find("Bubble"));
 

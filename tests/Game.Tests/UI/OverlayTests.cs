@@ -128,9 +128,9 @@ public sealed class OverlayTests : UITest
         Post(GEventKey.E_UI_TIP_SHOW, "");
         Assert.False(Sees("Toast"));
         Post(GEventKey.E_UI_TIP_SHOW, "one");
-        Driver.Step(Frames(2.5f));
+        Driver.Step(Frames(3.5f));
         Post(GEventKey.E_UI_TIP_SHOW, "two");
-        Driver.Step(Frames(2.5f));
+        Driver.Step(Frames(3.5f));
         Assert.Equal("two", Driver.Read("Toast"));
         Driver.Step(Frames(1));
         Assert.False(Sees("Toast"));

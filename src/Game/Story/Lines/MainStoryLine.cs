@@ -20,7 +20,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class MainStoryLine : GameBehaviour
 {
-    const float Near = 2, PanSpeed = 30, PanStays = 1, WalkSpeed = 2, LineTakes = 3, Patience = 2;
+    const float Near = 2, PanSpeed = 30, PanStays = 1, WalkSpeed = 2, LineTakes = 3.5f, Patience = 2;
 
     /// <summary>
     /// Where a speaker is well seen, in world units from the middle of the picture: nothing of him is cut off, and his bubble has room below the

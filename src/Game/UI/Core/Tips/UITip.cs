@@ -22,7 +22,7 @@ public partial class UITip : GameBehaviour
     [Bound] SceneObject _node_lock = null!;
 
     /// <summary>Seconds that a line of text stays.</summary>
-    [Bound] float _time_show = 3;
+    [Bound] float _time_show = 4;
 
     [Bound] FlyTarget[] FlyTargets = [];
     [Bound] NodePool<UIFlyNode> _fly_prefab = null!;
