@@ -7,9 +7,9 @@ public sealed class EarlyText : Component
     [Bound] string Tw = "";
     [Bound] string En = "";
 
-    public static string UpdatingTables => Choose("正在取得最新内容", "正在取得最新內容", "Fetching the latest news");
+    public static string UpdatingTables => Choose("正在获取最新内容", "正在取得最新內容", "Fetching the latest news");
     public static string TablesFailed =>
-        Choose("没能取到最新的内容，马上再试一次。", "沒能取得最新內容，馬上再試一次。", "The latest news did not arrive. Trying again soon.");
+        Choose("没能获取最新内容，马上再试一次。", "沒能取得最新內容，馬上再試一次。", "The latest news did not arrive. Trying again soon.");
     public static string NoAnswer =>
         Choose("村庄没有回应，请再试一次。", "村莊沒有回應，請再試一次。", "The village does not answer. Please try again.");
 
