@@ -104,7 +104,13 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Take("DoorAway");
         Assert.InRange(Vector2.Distance(team.TeamPosition, BuildManager.Instance.DoorOrigin!.GetPosition()), 0, 4);
         Assert.True(team.IsInVillage);
+        var seen = game.Driver.Find("DoorHome")!.GetInChildren<SpriteRenderer>()!.Object.WorldPosition;
+        var statue = game.Driver.Find("Building_2006")!.WorldPosition;
+        foreach (var place in team.AliveRoles.Select(static hero => hero.WorldPosition).Append(statue))
+            Assert.True(MathF.Abs(place.X - seen.X) > 1, $"{place} is behind or before the door at {seen}");
         UIManager.Instance.OpenUI(UIManager.UIName.Map);
+        game.Driver.Step(Second);
+        game.Driver.Wheel(game.Driver.PlaceOf(game.Driver.Find("MapWindow/Team")!), -3);     // the other end of the door lies south
         Take("MapWindow/DoorHome");
         Assert.InRange(Vector2.Distance(team.TeamPosition, byTheGate), 0, 4);
         Assert.False(game.Sees("DoorAway") || game.Sees("DoorHome"));
