@@ -125,6 +125,17 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     }
 
     [Fact]
+    public void No_door_home_comes_up_behind_a_tree()
+    {
+        Travel(byTheGate);
+        var tree = ActorManager.Instance.NearestActor(byTheGate, 50, GConfig.Instance.GatherLayer, GameActor.Type.MAP_RESOURCE)!.WorldPosition;
+        Travel(tree - new Vector2(0, 0.8f));
+        game.Driver.Tap("Return");
+        var fromTree = BuildManager.Instance.DoorTarget!.GetPosition() - tree;
+        Assert.True(fromTree.Y < 0 || MathF.Abs(fromTree.X) > 1, $"{fromTree}");
+    }
+
+    [Fact]
     public void Scrolls_heal_free_and_protect_all_heroes_and_freeze_their_foes()
     {
         const int frozen = 30101, boar = 1074;

@@ -12,6 +12,12 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
     /// <summary>From the team to the places around it where a door home may appear, the best one first.</summary>
     static readonly Vector2[] aroundTeam = [behind, new(1.9f, 0.2f), new(-1.9f, 0.2f), new(0, -1.9f)];
 
+    /// <summary>From a door's foot to its corners and middle, in units.</summary>
+    static readonly float[] acrossDoor = [-0.4f, 0, 0.4f];
+
+    /// <summary>The height of a tree, in units. What stands nearer behind it is hidden.</summary>
+    const float Tree = 2.5f;
+
     readonly List<BuildingUI> labels = [];
 
     /// <summary>The template of a chunk of material that flies from a hero into a building.</summary>
@@ -57,11 +63,18 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
     {
         var free = Array.FindAll(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));     // the rest lies under fog
         if (free.Length == 0) free = aroundTeam;
-        int best = Array.FindIndex(free, side => !labels.Exists(label => label.IsNear(Team + side)));
-        _door_target!.SetPosition(Team + free[Math.Max(0, best)]);
+        var apart = Array.FindAll(free, side => !labels.Exists(label => label.IsNear(Team + side)));
+        _door_target!.SetPosition(Team + (apart.Length > 0 ? apart : free).MaxBy(static side => GroundBefore(Team + side)));
         _door_target.EnableShow(true);
         _door_origin!.EnableShow(true);
     }
+
+    /// <summary>How far the ground before a door is free of trees and the like, which would hide it.</summary>
+    static float GroundBefore(Vector2 door) => acrossDoor.Min(x =>
+    {
+        var foot = door + new Vector2(x, 0);
+        return Runtime.Current.Navigation.Mesh.RayCast(foot, foot - new Vector2(0, Tree), out var hit) ? hit.Distance : Tree;
+    });
 
     // A building can be tapped itself, not only its label.
 
