@@ -25,6 +25,23 @@ public sealed class MainScreenTests
     }
 
     [Fact]
+    public void Buttons_are_grey_until_their_feature_opens()
+    {
+        using var game = new MainSceneGame(gameServer: 1);
+        string[] locked = ["Foot/Hero", "Foot/Challenge", "Foot/Guild", "Foot/Arena", "Foot/Shop", "Sidebar/Tasks", "Sidebar/Friends", "Sidebar/Grocer"];
+        string[] open = ["Foot/Map", "Sidebar/Mail", "Sidebar/Bag", "Sidebar/Settings"];
+        game.Driver.Tap("Foot/Challenge");      // a press doesn't light it up
+        game.Driver.Tap("MainUI/Menu");
+        game.Driver.Step(30);
+        Assert.Equal(locked, Grey());
+        Player.Data.TaskMain.ID = 300;
+        Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.TaskMain);
+        Assert.Empty(Grey());
+
+        string[] Grey() => [.. locked.Union(open).Where(name => game.Driver.Find(name)!.Get<Button>()!.LooksOff)];
+    }
+
+    [Fact]
     public void It_follows_the_player()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);
