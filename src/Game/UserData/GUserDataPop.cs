@@ -35,6 +35,11 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
         _is_listed = false;
     }
 
+    public override void DataLoad()
+    {
+        if (!Data.IsFirstLogin) _offered_today.Add(UIManager.UIName.GiftPackPush); // at an earlier start of the game
+    }
+
     public override void NewDay() => _offered_today.Clear();
 
     public void AddPopUI(UIManager.UIName _name, object? _value = null, bool _is_first_pop = false)

@@ -38,6 +38,19 @@ public sealed class PopTests : PlayerTest
         Assert.True(Pops.IsNeedPop);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offer_greets_the_player_at_the_first_start_of_a_day_only(bool isFirst)
+    {
+        Player.DGiftPackPush.OnGiftPackPushTrigger(null, new() { giftPackList = [new() { id = 1, deadline = long.MaxValue }] });
+        Pops.DataClear();
+        Player.Data.IsFirstLogin = isFirst;
+        Pops.DataLoad();
+        Pops.SetPopListOfMainScene();
+        Assert.Equal(isFirst, Pops.IsNeedPop);
+    }
+
     [Fact]
     public void Every_block_must_be_lifted()
     {
