@@ -1,4 +1,4 @@
-"""Writes all drops, and the daily challenges, whose levels differ only in their drops."""
+"""Writes all drops, and the daily challenges, whose rows differ only in their drops."""
 
 import balance as b
 

@@ -13,6 +13,9 @@ public class DungeonDailyChallenge : BattleMode
     [Bound] AutoFightSwitch _auto_fight = null!;
     [Bound] UIDungeonFinish _finish = null!;
 
+    /// <summary>What the boss gains in attack and life with each level, as a share of what he has on the first.</summary>
+    [Bound] float _growth;
+
     DataDailyChallengeItem _data = null!;
     MonsterCon _boss = null!;
     HealthSteps steps = null!;
@@ -36,6 +39,10 @@ public class DungeonDailyChallenge : BattleMode
         MonsterManager.Instance.IsCanAddMonster = true;
         yield return Wait.Until(() => _monster_creator.IsInit);
         _boss = _monster_creator.Monsters.Values.Last();
+        float strength = 1 + _growth * (Level.Level - 1);
+        _boss.MonsterAttribute.UpdateOriginAtk(strength);
+        _boss.MonsterAttribute.UpdateOriginLife(strength);
+        _boss.UI.UpdateFullHp(_boss.MonsterAttribute.Life);
         steps = new HealthSteps(_boss.UI.FullHP, _data.HpLose);
         _main.ShowBoss(_boss.Info, Level.Level);
     }

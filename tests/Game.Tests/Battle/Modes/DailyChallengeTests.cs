@@ -34,4 +34,20 @@ public sealed class DailyChallengeTests : ModeGame
         Assert.Equal($"{level}", Game.Read("Level/Number"));
         Assert.Empty(Game.Errors);
     }
+
+    [Fact]
+    public void A_boss_is_twice_as_strong_four_levels_higher()
+    {
+        Assert.Equal(Strength(1).Select(value => 2 * value), Strength(5));
+
+        int[] Strength(int level)
+        {
+            Player.CurrentDailyChallenge = new(Kind.MineCave, level);
+            GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeonMineCave);
+            Enter(GSceneManager.SceneDungeonMineCave);
+            Until(() => Game.Sees("BossPanel/Who"), "the boss");
+            var boss = Driver.Find("Boss")!.GetInChildren<MonsterCon>()!;
+            return [boss.UI.CurrentHP, boss.UI.FullHP, boss.MonsterAttribute.Atk];
+        }
+    }
 }

@@ -23,7 +23,7 @@ public class UIDungeonMain : GameBehaviour
         Listen(GEventKey.E_UI_DUNGEON_FINISH, Finish);
     }
 
-    /// <param name="level">The level of the challenge that the player has chosen. The boss is the same on all levels.</param>
+    /// <param name="level">The level of the challenge that the player has chosen.</param>
     public void ShowBoss(DataMonsterItem boss, int level)
     {
         _node_boss.Active = true;
