@@ -19,7 +19,7 @@ WHITE, BLUE, PURPLE, ORANGE = 1, 2, 3, 4
 # Shared pools that other drops point to with Relation.
 GEAR = 750000         # + 10 * tier + quality: one piece
 LUCKY_GEAR = 751000   # + tier: what an ordinary monster may carry
-GEMS = 752000
+GEMS = 752000         # + level of Aurora's vigil: one gem
 HERB_PATCH = 753000   # + region
 ORE_NODE = 754000     # + region
 
@@ -58,7 +58,9 @@ def pools():
             drop(GEAR + 10 * tier + quality, lucky + [exactly(i, 1, 100) for i in ids], kind=RANDOM)
         drop(LUCKY_GEAR + tier, [exactly(i, 1, 40) for i in pieces[WHITE]] + [exactly(i, 1, 6) for i in pieces[BLUE]])
     weights = (4000, 4000, 3000, 3000, 1200, 1200, 300, 300)
-    drop(GEMS, [exactly(4001 + 100 * kind, 1, w) for kind, w in enumerate(weights, 1)], kind=RANDOM)
+    for vigil in range(41):
+        finer = 1 + vigil / 20  # how much likelier a gem becomes with each step in quality
+        drop(GEMS + vigil, [exactly(4101 + 100 * kind, 1, int(w * finer ** (kind // 2))) for kind, w in enumerate(weights)], kind=RANDOM)
     for region, herbs in HERBS.items():
         drop(HERB_PATCH + region, [about(h, 3) for h in herbs])
         drop(ORE_NODE + region, [about(STONE, 4 + region), about(ORE, 15 + 10 * region)])
@@ -145,7 +147,7 @@ def modes():
     for wave in range(1, 61):
         drop(700000 + wave, minutes(24 + 0.6 * wave, 10) + [exactly(SHARD, 40), exactly(DUST, 15)])
     for defence in range(1, 41):
-        drop(710000 + defence, minutes(20 + defence, 10), [GEMS])
+        drop(710000 + defence, minutes(20 + defence, 10), [GEMS + defence])
     for box in range(1, 21):
         drop(730000 + box, minutes(15 + 2.5 * box, 2) + [exactly(GUILD_COIN, 8)])
     drop(730900, [exactly(GUILD_COIN, 40), exactly(COINS, 1000), exactly(FOOD, 800), exactly(MUG, 5), exactly(STONE, 5)])

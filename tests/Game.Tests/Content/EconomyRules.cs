@@ -324,6 +324,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         foreach (int scroll in r.MagicScrollArr) Item(scroll, "MagicScrollArr");
         foreach (int boss in r.GuildTrialBossID) Monster(boss, "GuildTrialBossID");
         foreach (var level in r.GoddessDefenseLevel) Drop(level.Drop, "GoddessDefenseLevel");
+        double[] gems = [.. r.GoddessDefenseLevel.Select(level => GemQuality(level.Drop))];
+        Must(gems[0] > 0 && gems.Zip(gems.Skip(1)).All(p => p.First < p.Second), "each GoddessDefenseLevel needs a gem, finer than the one before");
         Drop(r.GuildSignReward, "GuildSignReward");
         Must((Tables.Rows<DataDropItem>().Find(d => d.ID == r.GuildSignReward)?.Reward.Count ?? 0) <= 5,
             "GuildSignReward shows five entries at most");
@@ -335,4 +337,13 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Rewards(r.ArenaTicketPurchaseConsume);
         Rewards([r.PubSeniorDrawCard, r.PubSeniorDrawCardStandby]);
     });
+
+    /// <summary>The average quality of the gem that a drop always holds, 0 if there is none.</summary>
+    double GemQuality(int drop)
+    {
+        var drops = Tables.Rows<DataDropItem>();
+        if (drops.Find(d => d.ID == drop)?.Relation is not [int pool] || drops.Find(d => d.ID == pool) is not { Type: DDropType.Random } gems) return 0;
+        return gems.Reward.Sum(entry => entry.rate * (int)(Tables.Rows<DataGemItem>().Find(gem => gem.ID == entry.type)?.Quality ?? 0))
+            / (double)gems.Reward.Sum(entry => entry.rate);
+    }
 }
