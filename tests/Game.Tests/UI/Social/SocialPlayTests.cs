@@ -62,6 +62,15 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void An_open_list_of_friends_follows_what_they_do()
+    {
+        ServerFriend.Instance.AgreeWithFriends(Player.DFriend.FriendInviteList[0].id, null, null);
+        Open(UIManager.UIName.Friend);
+        ServerFriend.Instance.RemoveFriend(Player.DFriend.AllFriends.Keys.Single(), null, null);       // the friend has ended it
+        Assert.True(Game.Comes(() => !Game.Sees("FriendsWindow/Friend"), seconds: 15));
+    }
+
+    [Fact]
     public void What_a_new_friend_writes_before_he_is_in_the_list_is_not_lost()
     {
         const long neighbour = 1_000_000_009;       // answers a message after two seconds, but an invitation after three

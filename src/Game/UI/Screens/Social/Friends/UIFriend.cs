@@ -3,6 +3,9 @@ using Mosslight.Engine;
 /// <summary>The player's friends, and a panel that opens over them to find new ones.</summary>
 public class UIFriend : UIBase
 {
+    /// <summary>Seconds after which an open list asks again who is online.</summary>
+    const float AsksEvery = 10;
+
     [Bound] Text _friend_count = null!;
     [Bound] CellPool<UIFriendMainItem> _items = null!;
 
@@ -23,6 +26,7 @@ public class UIFriend : UIBase
         Listen(GEventKey.E_FRIEND_LIST_UPDATE, Changed);
         Listen(GEventKey.E_CHATTING_PRIVATE_PUSH, Changed);
         Listen(GEventKey.E_FRIEND_RED_POIENT, ShowInvitations);
+        Every(AskAgain, AsksEvery, AsksEvery);
     }
 
     public override void Open(object? value)
@@ -33,6 +37,11 @@ public class UIFriend : UIBase
         Friends.UpdateData(null);
         Friends.GetBlackData(null);
         Friends.GetApplication(static () => Post(GEventKey.E_FRIEND_RED_POIENT));
+    }
+
+    void AskAgain()
+    {
+        if (IsSelf && ZRWss.Instance.IsOpen) Friends.UpdateData(null);
     }
 
     void Changed()
