@@ -135,6 +135,24 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task Two_players_who_accept_each_other_at_the_same_moment_are_friends()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        (TestClient, TestClient)[] pairs = [(pip, robin), (robin, pip)];
+        var invitations = new List<long>();
+        foreach (var (one, other) in pairs)
+            await one.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = other.Player.userId });
+        foreach (var (one, other) in pairs)
+            invitations.Add((await one.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == other.Player.userId)!.id);
+        foreach (var ((one, _), invitation) in pairs.Zip(invitations))
+            Assert.True((await one.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation })).result);
+        foreach (var (one, other) in pairs)
+            Assert.Equal(other.Player.userId, Assert.Single((await one.Do<Response.FriendListGet>(Action.FriendListGet)).list).uid);
+    }
+
+    [Fact]
     public async Task An_invitation_ends_when_either_side_blocks_the_other()
     {
         await using var server = await TestServer.StartGame();

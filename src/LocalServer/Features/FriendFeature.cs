@@ -66,6 +66,7 @@ sealed class FriendFeature : Feature
     static void Agree(Call call, Request.FriendInviteAgree request)
     {
         long person = Take(call, request.id);
+        if (person == 0) return;
         Befriend(call, call.Player.Get<Friends>(), person);
         if (call.Find(person) is not { } player) return;
         Befriend(call, player.Get<Friends>(), call.Player.Id);
@@ -124,11 +125,16 @@ sealed class FriendFeature : Feature
         friends.Invitations.Remove(id);
     }
 
+    /// <summary>
+    /// Takes an invitation off the player's list and tells who has sent it. 0 when it is gone: of two players who accept each other at the same
+    /// moment, the second is a friend already.
+    /// </summary>
     static long Take(Call call, long invitation)
     {
         var invitations = call.Player.Get<Friends>().Invitations;
         long person = invitations.FirstOrDefault(entry => entry.Value == invitation).Key;
-        return invitations.Remove(person) ? person : throw new GameRefusal("data_error");
+        invitations.Remove(person);
+        return person;
     }
 }
 
