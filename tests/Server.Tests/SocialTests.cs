@@ -35,6 +35,21 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task No_player_can_put_on_the_words_and_names_of_the_game()
+    {
+        const string words = "{LANG:map}";
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        foreach (var (action, request) in new (Action, object)[]
+        {
+            (Action.ChatWorldMessageSend, new Request.ChatWorldMessageSend { body = new() { text = "It is me, " + words } }),
+            (Action.AccountScreenNameUpdate, new Request.AccountScreenNameUpdate { screenName = words }),
+            (Action.GuildCreate, new Request.GuildCreate { name = "Lanterns", joinMethod = 1, desc = words }),
+        })
+            Assert.Equal("invalid_input", (await client.Exchange(client.Frame(action, request))).status_message);
+    }
+
+    [Fact]
     public async Task Whoever_plays_alone_hears_something_new_each_day()
     {
         await using var server = await TestServer.StartGame();

@@ -52,8 +52,13 @@ sealed class FeatureSet
         return data;
     }
 
+    /// <summary>
+    /// Reads what a client has sent. It may hold no language marker such as <c>{LANG:key}</c>: with these the server speaks every player's
+    /// language, and in the mouth of a player they would put the game's own words.
+    /// </summary>
     static object Read(Action action, ReadOnlyMemory<byte> body)
     {
+        if (body.Span.IndexOf("{LANG:"u8) >= 0) throw new GameRefusal("invalid_input");
         object? request = MsgHelper.Deserialize(body, MessageTypes.RequestOf(action));
         return Blanks.Fill(request ?? throw new GameRefusal("data_error", GameRefusal.BadRequest));
     }
