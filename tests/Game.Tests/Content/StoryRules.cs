@@ -7,6 +7,9 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
     // Steps of each story, as its scene posts them.
     static readonly int[] storySteps = [9, 2, 8, 3, 3, 4, 3];
 
+    // The window to which each kind of task leads.
+    readonly Dictionary<(DataTaskTargetType, int), int> windows = [];
+
     public override void Check()
     {
         Each<DataTaskMainItem>(r => r.ID, r =>
@@ -14,7 +17,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             Text(r.Desc, [r.TargetValue]);
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
             Rewards(r.Reward);
-            Path(r.Path);
+            Go(r.TargetType, r.TargetSubType, r.TargetKey, r.Path);
             if (r.NextID <= 0) return;
             Must(r.NextID > r.ID, "ids must rise along the chain: conditions compare them");
             Refers<DataTaskMainItem>(r.NextID, t => t.ID, "NextID");
@@ -32,7 +35,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             Text(r.Desc, [r.TargetValue]);
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
             Feature(r.Unlock);
-            if (r.Path != 0) Path(r.Path);
+            if (r.Path != 0) Go(r.TargetType, r.TargetSubType, r.TargetKey, r.Path);
             Must(r.TargetType != DataTaskTargetType.Login || r.Unlock == 0, "the log-in task may not wait for a feature");
         });
         Each<DataTaskScoreItem>(r => r.ID, r => Rewards(r.Reward));
@@ -53,7 +56,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
             Feature(r.Unlock);
             Rewards(r.Reward);
-            if (r.Path != 0) Path(r.Path);
+            if (r.Path != 0) Go(r.TargetType, r.TargetSubType, r.TargetKey, r.Path);
         });
         Each<DataTaskSevenTargetScoreItem>(r => r.ID, r => Rewards(r.Reward));
         Each<DataPathItem>(r => r.ID, r =>
@@ -113,7 +116,22 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
     }
 
     void Wish(int id) => Refers<DataGoddessWishItem>(id, w => w.ID, "Unlock");
-    void Path(int id) => Refers<DataPathItem>(id, p => p.ID, "Path");
+
+    /// <summary>Checks that a task's "Go" leads to what the task names, or to the one window in which all tasks of its kind are done.</summary>
+    void Go(DataTaskTargetType type, int subType, int key, int path)
+    {
+        Refers<DataPathItem>(path, p => p.ID, "Path");
+        if (Tables.Rows<DataPathItem>().Find(p => p.ID == path) is not { } way) return;
+        bool fits = way.Type switch
+        {
+            PathType.Monster => type == DataTaskTargetType.Monster && (way.Value == key || subType != (int)DataTaskMonsterType.ID),
+            PathType.Building => type == DataTaskTargetType.Building && way.Value == key,
+            PathType.Resources => type == DataTaskTargetType.Item,
+            PathType.TextPrompts => true,       // words, where no way leads to it
+            _ => type != DataTaskTargetType.Building && (windows.TryAdd((type, subType), way.Value) || windows[(type, subType)] == way.Value),
+        };
+        Must(fits, $"\"Go\" leads elsewhere (path {path}) than with other tasks of its kind");
+    }
 
     void Goal(DataTaskTargetType type, int subType, int key, int value)
     {
