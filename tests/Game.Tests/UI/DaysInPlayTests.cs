@@ -55,6 +55,21 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     }
 
     [Fact]
+    public void Who_was_challenged_in_the_arena_learns_of_it_without_a_new_log_in()
+    {
+        Player.DArena.ArenaOpponentListGet(false, static opponents => Player.DArena.ArenaCrushOpponent(opponents[0].userID, opponents[0].isBot, null));
+        Game.Answered();
+        Open(UIManager.UIName.Arena);
+        Assert.False(Game.Sees("ArenaWindow/Reports/RedDot"));
+        Close();
+        clock.Now += TimeSpan.FromDays(1);      // each day a neighbour comes
+        Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
+        Game.Answered();
+        Open(UIManager.UIName.Arena);
+        Assert.True(Game.Sees("ArenaWindow/Reports/RedDot"));
+    }
+
+    [Fact]
     public void A_clock_that_was_ahead_is_put_right_while_the_game_is_open()
     {
         Player.DPass.BuyPassExp(3, null);
