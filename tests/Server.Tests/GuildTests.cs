@@ -14,7 +14,7 @@ public sealed class GuildTests
         await pip.NextPush(Action.GuildMembershipApplyReceive);
         int member = (int)robin.Player.userId;
         var expel = new Request.GuildFireMember { uid = (int)pip.Player.userId };
-        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
+        Assert.Equal("guild_quit", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
 
         var appoint = new Request.GuildUpgradeVicePresident { uid = member };
         Assert.Equal("not_enough_conditions", (await pip.Exchange(pip.Frame(Action.GuildUpgradeVicePresident, appoint))).status_message);
@@ -31,8 +31,11 @@ public sealed class GuildTests
         Assert.Equal((member, 1), (left.uid, left.role));
         Assert.Equal(0, (await pip.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
         Assert.Equal(0, (await pip.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).guildInfo.Id);
-        Assert.Equal("not_enough_conditions", (await pip.Exchange(pip.Frame(Action.GuildBossChallengeStart))).status_message);
+        Assert.Equal("guild_quit", (await pip.Exchange(pip.Frame(Action.GuildBossChallengeStart))).status_message);
         await robin.Do<Response.GuildBossChallengeStart>(Action.GuildBossChallengeStart);
+
+        await robin.Do<Response.GuildDisband>(Action.GuildDisband);
+        Assert.Equal("guild_disbanded", (await pip.Exchange(pip.Frame(Action.GuildJoin, join))).status_message);
     }
 
     [Fact]

@@ -48,8 +48,8 @@ sealed class GuildFeature : Feature
     static void Join(Call call, Request.GuildJoin request)
     {
         var guilds = All(call);
-        if (!guilds.All.TryGetValue(request.id, out var guild) || guilds.Of(call.Player.Id) != null)
-            throw new GameRefusal("data_error");
+        if (!guilds.All.TryGetValue(request.id, out var guild)) throw new GameRefusal("guild_disbanded");
+        if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("data_error");
         if (!IsOpenTo(call, guild)) throw new GameRefusal("not_enough_conditions");
         if (guild.JoinMethod == JoinMethod.AtOnce) Add(call, guild, call.Player.Id);
         else Apply(call, guild, Person.Self(call));
@@ -120,7 +120,7 @@ sealed class GuildFeature : Feature
         return guilds;
     }
 
-    internal static Guild Own(Call call) => All(call).Of(call.Player.Id) ?? throw new GameRefusal("not_enough_conditions");
+    internal static Guild Own(Call call) => All(call).Of(call.Player.Id) ?? throw new GameRefusal("guild_quit");
 
     internal static void Add(Call call, Guild guild, long player)
     {
