@@ -17,6 +17,9 @@ public class FogCon : Component
     /// <summary>How far the lowest clouds hang above open ground, in world units.</summary>
     public static Vector2 Headroom { get; } = new(0, 2.4f);
 
+    /// <summary>From the middle of a cloud to the nearest places around it where it doesn't hide the face of a hero who stands there.</summary>
+    static readonly Vector2[] feetAround = [-Headroom, new(-1.2f, -2), new(1.2f, -2), new(-1.8f, -1.1f), new(1.8f, -1.1f)];
+
     readonly List<MyFogNode> _fog_nodes = [];
 
     /// <summary>
@@ -103,8 +106,9 @@ public class FogCon : Component
     void AddClear(Vector2 place, Random random)
     {
         var below = new HashSet<FogCon>();
-        foreach (var at in (Vector2[])[place - Headroom, place - elbowroom, place + elbowroom])
+        foreach (var feet in feetAround)
         {
+            var at = place + feet;
             if (Covers(at)) continue;
             if (neighbours.Find(fog => fog.Covers(at)) is not { } neighbour) return;
             below.Add(neighbour);
