@@ -124,11 +124,13 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         if (Tables.Rows<DataPathItem>().Find(p => p.ID == path) is not { } way) return;
         bool fits = way.Type switch
         {
-            PathType.Monster => type == DataTaskTargetType.Monster && (way.Value == key || subType != (int)DataTaskMonsterType.ID),
+            PathType.Monster => type == DataTaskTargetType.PlayerLevel
+                || type == DataTaskTargetType.Monster && (way.Value == key || subType != (int)DataTaskMonsterType.ID),
             PathType.Building => type == DataTaskTargetType.Building && way.Value == key,
             PathType.Resources => type == DataTaskTargetType.Item,
             PathType.TextPrompts => true,       // words, where no way leads to it
-            _ => type != DataTaskTargetType.Building && (windows.TryAdd((type, subType), way.Value) || windows[(type, subType)] == way.Value),
+            _ => type is not (DataTaskTargetType.Building or DataTaskTargetType.PlayerLevel)
+                && (windows.TryAdd((type, subType), way.Value) || windows[(type, subType)] == way.Value),
         };
         Must(fits, $"\"Go\" leads elsewhere (path {path}) than with other tasks of its kind");
     }
