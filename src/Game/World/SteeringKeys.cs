@@ -12,7 +12,7 @@ public sealed class SteeringKeys
     public bool IsHeld => held.Count > 0 && !isElsewhere;
 
     /// <param name="isElsewhere">
-    /// Whether the player types or looks at a window, so that no key counts. Those that he holds all the while count again afterwards.
+    /// Whether the player types or looks at a window, so that no key counts. Those that he still holds afterwards count then.
     /// </param>
     public void Take(List<InputEvent> events, bool isElsewhere)
     {
@@ -20,7 +20,7 @@ public sealed class SteeringKeys
         foreach (var e in events)
             if (e.Kind == InputKind.FocusLost) held.Clear();
             else if (e.Kind == InputKind.KeyUp) held.Remove(e.Key);
-            else if (!isElsewhere && e is { Kind: InputKind.KeyDown, Control: false } && Way(e.Key) != Vector2.Zero) held.Add(e.Key);
+            else if (e is { Kind: InputKind.KeyDown, Control: false } && Way(e.Key) != Vector2.Zero) held.Add(e.Key);
         var sum = Vector2.Zero;
         if (!isElsewhere)
             foreach (var key in held) sum += Way(key);

@@ -51,9 +51,12 @@ public sealed class WidgetTests : UITest
         AssertIsPushed(0, 0);
         Assert.Equal(Vector2.Zero, steered[^1]);
         Send(new(InputKind.KeyUp) { Key = Key.W });
+        Send(new(InputKind.KeyDown) { Key = Key.S });
+        AssertIsPushed(0, 0);
         Speech.End(voice);
         Driver.Step();
-        AssertIsPushed(reach, 0);       // he has held this key all the while
+        AssertIsPushed(reach * 0.707f, -reach * 0.707f);       // he still holds one key and already another
+        Send(new(InputKind.KeyUp) { Key = Key.S });
         Send(new(InputKind.KeyUp) { Key = Key.D });
         Assert.Equal(Vector2.Zero, steered[^1]);
 
