@@ -463,15 +463,10 @@ public class WidgetTests : IDisposable
         Assert.Empty(told);
 
         list.VerticalPosition = 0;
-        host.Devices.Window.Events.Add(new(InputKind.PointerDown) { Position = middle });
-        driver.Step();
-        for (int i = 1; i <= 10; i++)
-        {
-            host.Devices.Window.Events.Add(new(InputKind.PointerMove) { Position = middle + new Vector2(0, i * 30) });
-            driver.Step();
-        }
+        Point(InputKind.PointerDown, 0);
+        for (int i = 1; i <= 10; i++) Point(InputKind.PointerMove, i * 30);
         Assert.True(list.VerticalPosition < -0.05f);
-        host.Devices.Window.Events.Add(new(InputKind.PointerUp) { Position = middle + new Vector2(0, 300) });
+        Point(InputKind.PointerUp, 300);
         driver.Step(120);
         Assert.Equal(0, list.VerticalPosition, 3);
 
@@ -485,10 +480,26 @@ public class WidgetTests : IDisposable
         driver.Wheel(driver.OnDesign(20, 20), 2);
         Assert.Equal(["zoom 2"], told);
 
+        list.VerticalPosition = 0.5f;
+        Point(InputKind.PointerDown, 0);
+        Point(InputKind.PointerMove, -100);
+        driver.Wheel(middle - new Vector2(0, 100), 1);
+        float turned = list.VerticalPosition;
+        Point(InputKind.PointerMove, -101);
+        Assert.Equal(turned, list.VerticalPosition, 0.01f);      // the drag goes on from where the wheel has brought the list
+        Point(InputKind.PointerUp, -101);
+        list.Velocity = Vector2.Zero;
+
         (list.Horizontal, list.Vertical, content.Rect.SizeDelta) = (true, false, new(800, 1800));
         float left = content.Rect.Offset.X;
         driver.Wheel(middle, -1);       // a list that only goes sideways is turned that way
         Assert.NotEqual(left, content.Rect.Offset.X);
+
+        void Point(InputKind kind, float y)
+        {
+            host.Devices.Window.Events.Add(new(kind) { Position = middle + new Vector2(0, y) });
+            driver.Step();
+        }
     }
 
     [Fact]

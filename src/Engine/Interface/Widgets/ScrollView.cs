@@ -106,11 +106,10 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
 
     public virtual bool Wheel(Pointer pointer, float notches)
     {
-        if (Vertical && Slack.Y > 0) Shift(new(0, -notches * WheelStep));
-        else if (Horizontal && Slack.X > 0) Shift(new(notches * WheelStep, 0));
+        if (Vertical && Slack.Y > 0) MoveContent(new(0, -notches * WheelStep));
+        else if (Horizontal && Slack.X > 0) MoveContent(new(notches * WheelStep, 0));
         else return false;
-        Shift(-Overshoot());
-        Velocity = Vector2.Zero;
+        MoveContent(-Overshoot());
         Tell();
         return true;
     }
