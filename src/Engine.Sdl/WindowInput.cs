@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL_EventType;
 using static SDL.SDL_Keymod;
@@ -17,7 +18,7 @@ sealed class WindowInput(GameWindow window)
             case SDL_EVENT_MOUSE_MOTION: Move(e.motion.x, e.motion.y); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == LeftButton: Add(InputKind.PointerDown, e.button.x, e.button.y); break;
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == LeftButton: Add(InputKind.PointerUp, e.button.x, e.button.y); break;
-            case SDL_EVENT_MOUSE_WHEEL when e.wheel.y != 0: Add(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y, e.wheel.y); break;
+            case SDL_EVENT_MOUSE_WHEEL: Add(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y, new(e.wheel.x, e.wheel.y)); break;
             case SDL_EVENT_KEY_DOWN: Press(e.key); break;
             case SDL_EVENT_KEY_UP when KeyOf(e.key) is var key and not Key.None: Add(new(InputKind.KeyUp) { Key = key }); break;
             case SDL_EVENT_TEXT_INPUT: Write(e.text.GetText() ?? ""); break;
@@ -29,7 +30,7 @@ sealed class WindowInput(GameWindow window)
 
     void Add(in InputEvent input) => window.Events.Add(input);
 
-    void Add(InputKind kind, float x, float y, float amount = 0) => Add(new(kind) { Position = window.ToViewport(new(x, y)), Amount = amount });
+    void Add(InputKind kind, float x, float y, Vector2 amount = default) => Add(new(kind) { Position = window.ToViewport(new(x, y)), Amount = amount });
 
     /// <summary>Of several moves in a row the last one counts.</summary>
     void Move(float x, float y)

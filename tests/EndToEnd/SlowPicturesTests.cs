@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 using Mosslight.Engine.Sdl;
 
@@ -54,13 +55,16 @@ public sealed class SlowPicturesTests
                 robot.Release(1);
                 Thread.Sleep(17);
             }
-            robot.Press(4);
-            robot.Release(4);
+            foreach (uint turn in (uint[])[4, 7])       // up and to the right
+            {
+                robot.Press(turn);
+                robot.Release(turn);
+            }
             Thread.Sleep(250);
         });
         var buttons = heard.Where(e => e.Kind is InputKind.PointerDown or InputKind.PointerUp).Select(e => e.Kind);
         Assert.Equal(Enumerable.Repeat(new[] { InputKind.PointerDown, InputKind.PointerUp }, Times).SelectMany(click => click), buttons);
-        Assert.Equal(1, Assert.Single(heard, e => e.Kind == InputKind.Wheel).Amount);
+        Assert.Equal([Vector2.UnitY, Vector2.UnitX], heard.Where(e => e.Kind == InputKind.Wheel).Select(e => e.Amount));
     }
 
     [Fact]

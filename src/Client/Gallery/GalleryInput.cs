@@ -59,7 +59,7 @@ public sealed class GalleryInput : Component
         {
             InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp =>
                 $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}{(isAgain ? ", again" : "")}",
-            InputKind.Wheel => $"{e.Kind}   {e.Amount:0.##} at {e.Position.X:0}, {e.Position.Y:0}",
+            InputKind.Wheel => $"{e.Kind}   {e.Amount.X:0.##}, {e.Amount.Y:0.##} at {e.Position.X:0}, {e.Position.Y:0}",
             InputKind.Character => $"{e.Kind}   {char.ConvertFromUtf32(e.Character)}",
             InputKind.Paste => $"{e.Kind}   {e.Text}",
             InputKind.KeyDown or InputKind.KeyUp =>

@@ -8,7 +8,7 @@ public enum InputKind
     PointerDown,
     PointerMove,
     PointerUp,
-    /// <summary>The mouse wheel turns by <see cref="InputEvent.Amount"/> notches, positive away from the player.</summary>
+    /// <summary>The mouse wheel turns by <see cref="InputEvent.Amount"/> notches: Y away from the player, X to the right, as touchpads do.</summary>
     Wheel,
     /// <summary>A key goes down or repeats. What keys write arrives as <see cref="Character"/>.</summary>
     KeyDown,
@@ -44,7 +44,7 @@ public readonly record struct InputEvent(InputKind Kind)
     /// <summary>The number of the finger; 0 for the first one and for the mouse.</summary>
     public int Pointer { get; init; }
 
-    public float Amount { get; init; }
+    public Vector2 Amount { get; init; }
     public Key Key { get; init; }
     public bool Control { get; init; }
     public bool Shift { get; init; }

@@ -99,7 +99,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
 
     public void Wheel(Vector2 place, float notches)
     {
-        host.Devices.Window.Events.Add(new(InputKind.Wheel) { Position = place, Amount = notches });
+        host.Devices.Window.Events.Add(new(InputKind.Wheel) { Position = place, Amount = new(0, notches) });
         Step();
     }
 

@@ -69,7 +69,7 @@ public interface IDraggable
 public interface IWheelable
 {
     /// <summary>Called when the wheel turns over the component. False passes the turn on to what lies above in the tree.</summary>
-    bool Wheel(Pointer pointer, float notches);
+    bool Wheel(Pointer pointer, Vector2 notches);
 }
 
 /// <summary>A component that is told when the mouse comes over it and when it leaves.</summary>

@@ -173,12 +173,12 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (pressed.Alive() && pressed is IPressable pressable) pressable.PointerUp(p);
     }
 
-    void Wheel(Pointer p, float notches)
+    void Wheel(Pointer p, Vector2 notches)
     {
         for (var o = p.Over; o != null; o = o.Parent)
             foreach (var c in o.Components)
                 if (c is IWheelable wheelable && c.IsActive && wheelable.Wheel(p, notches)) return;
-        if (p.Over == null) WorldWheel.Invoke(notches);
+        if (p.Over == null) WorldWheel.Invoke(notches.Y);
     }
 
     static void Hover(Pointer p)

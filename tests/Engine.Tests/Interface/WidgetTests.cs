@@ -493,7 +493,11 @@ public class WidgetTests : IDisposable
         (list.Horizontal, list.Vertical, content.Rect.SizeDelta) = (true, false, new(800, 1800));
         float left = content.Rect.Offset.X;
         driver.Wheel(middle, -1);       // a list that only goes sideways is turned that way
-        Assert.NotEqual(left, content.Rect.Offset.X);
+        float after = content.Rect.Offset.X;
+        Assert.True(after < left);
+        host.Devices.Window.Events.Add(new(InputKind.Wheel) { Position = middle, Amount = new(-1, 0) });        // two fingers on a touchpad
+        driver.Step();
+        Assert.Equal(left, content.Rect.Offset.X);
 
         void Point(InputKind kind, float y)
         {

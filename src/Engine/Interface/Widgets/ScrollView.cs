@@ -104,11 +104,12 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
 
     public virtual void DragEnded(Pointer pointer) => dragging = false;
 
-    public virtual bool Wheel(Pointer pointer, float notches)
+    public virtual bool Wheel(Pointer pointer, Vector2 notches)
     {
-        if (Vertical && Slack.Y > 0) MoveContent(new(0, -notches * WheelStep));
-        else if (Horizontal && Slack.X > 0) MoveContent(new(notches * WheelStep, 0));
-        else return false;
+        bool isHigh = Vertical && Slack.Y > 0, isWide = Horizontal && Slack.X > 0;
+        if (!isHigh && !isWide) return false;
+        if (!isHigh) notches.X -= notches.Y;        // a list that only goes sideways follows the usual wheel, too
+        MoveContent(new Vector2(isWide ? -notches.X : 0, isHigh ? -notches.Y : 0) * WheelStep);
         MoveContent(-Overshoot());
         Tell();
         return true;

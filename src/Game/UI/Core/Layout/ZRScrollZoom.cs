@@ -49,10 +49,10 @@ public class ZRScrollZoom : ScrollView
         base.DragStarted(pointer);      // when one finger is lifted, the other drags on from here
     }
 
-    public override bool Wheel(Pointer pointer, float notches)
+    public override bool Wheel(Pointer pointer, Vector2 notches)
     {
         if (!IsInit) return false;
-        SetScale(CurrentScale * (1 + notches * WheelStep));
+        SetScale(CurrentScale * (1 + notches.Y * WheelStep));
         return true;
     }
 
