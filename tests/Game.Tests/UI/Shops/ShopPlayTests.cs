@@ -22,12 +22,13 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     }
 
     [Fact]
-    public void A_press_on_the_picture_of_a_good_explains_it()
+    public void A_press_on_the_picture_of_a_good_explains_it_until_the_list_is_scrolled()
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(1));
         Tap("Good/Icon");
         Assert.Equal(GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DItem.Info(Diamonds).Name), Game.Read("ItemInfo"));
-        Tap("ItemInfo");
+        Game.Driver.Wheel(Game.Driver.PlaceOf(Game.Driver.Find("Good")!), -1);
+        Assert.False(Game.Sees("ItemInfo"));
         Close();
     }
 
