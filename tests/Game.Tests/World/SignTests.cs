@@ -41,7 +41,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
             if (signs.Exists(static sign => sign.Width < 1)) wrong.Add($"{building.Object.Name}: takes no room");
             var view = game.Driver.Runtime.Service<Cameras>().Main!.View;
             var picture = view.Bounds;
-            Rect[] buttons = [.. new[] { "Lower/Return", "Lower/Archers", "Side/Privilege", "SF/Menu", "SF/Rest", "SF/TaskMain", "Features/Hero" }.Select(name => Place(game.Driver.Find(name)!, view))];
+            Rect[] buttons = [.. new[] { "Lower/Return", "Lower/Archers", "Side/Privilege", "Offers/Times", "SF/Menu", "SF/Rest", "SF/TaskMain", "Features/Hero" }.Select(name => Place(game.Driver.Find(name)!, view))];
             for (int i = 0; i < signs.Count; i++)
             {
                 if (!picture.Contains(signs[i].Min) || !picture.Contains(signs[i].Max)) wrong.Add($"{building.Object.Name}: over the edge");
