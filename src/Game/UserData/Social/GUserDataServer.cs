@@ -13,8 +13,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
         public List<Response.ServerInfo> ServerList = [];
     }
 
-    Response.ServerInfo? _server_info;
-    string _last_server_name = "";
+    Response.ServerInfo? _server_info, lastServer;
 
     /// <summary>Whether the player was new on a server, at some time in this run.</summary>
     public bool IsNew { get; private set; }
@@ -22,14 +21,14 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
     public int ServerId => _server_info?.id ?? 0;
     public string ServerName => ZRTool.CheckLangAndReplace(_server_info?.name ?? "");
 
-    /// <summary>The name of the last chosen server. It stays after the log-out, because the next log-in most likely leads there too.</summary>
-    public string LastServerName => ZRTool.CheckLangAndReplace(_last_server_name);
-
     public void SetServerInfo(Response.ServerInfo? info)
     {
         _server_info = info;
-        if (info?.name is { Length: > 0 } name) _last_server_name = name;
+        if (info is { name.Length: > 0 }) lastServer = info;
     }
+
+    /// <summary>Chooses the last server again after a log-out, because the next log-in most likely leads there too.</summary>
+    public void ChooseLast() => _server_info ??= lastServer;
 
     public override void DataClear() => _server_info = null;
 

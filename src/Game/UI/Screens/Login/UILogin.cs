@@ -92,7 +92,8 @@ public sealed partial class UILogin : GameBehaviour
 
     void ShowServer()
     {
-        _text_server.Content = Player.DServer.LastServerName is { Length: > 0 } name ? name : Language.GetString("ui_choose_a_server");
+        Player.DServer.ChooseLast();
+        _text_server.Content = Player.DServer.ServerName is { Length: > 0 } name ? name : Language.GetString("ui_choose_a_server");
         _text_account.Content = !Player.IsLogin ? "" : LocalSDK.HasAccount
             ? Language.GetStringFormat("playing_as", PlayerWords.Plain(ZRPrefsX.GetString(UILoginAccount.KEY_SAVE_USERNAME)))
             : Language.GetString("playing_as_guest");
