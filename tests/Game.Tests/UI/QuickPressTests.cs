@@ -82,15 +82,45 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
             Assert.True(UIManager.Instance.CurrentUI() == null && !Game.Sees("Sidebar"));
             Close();
         }
+    }
 
-        void DoubleClick(SceneObject target)
-        {
-            var place = Game.Driver.PlaceOf(target);
-            Game.Driver.Tap(place);
-            Game.Driver.Step(18);       // slow enough to press what has come up meanwhile
-            Game.Driver.Tap(place);
-            Game.Driver.Step(60);
-        }
+    [Fact]
+    public void A_double_click_does_not_undo_what_it_has_done_and_leads_nowhere()
+    {
+        static int[] Team() => [.. Player.DHero.TeamInfo(UserData.TeamType.World).Team];
+        Player.DHero.LeaveTeam(UserData.TeamType.World, Team()[^1], null);
+        Game.Answered();
+        int[] chosen = Team();
+        Open(UIManager.UIName.Hero);
+        DoubleClick(Game.Driver.Find("HeroWindow/ToTeam")!);
+        Assert.True(Game.Sees("HeroTeamWindow"));
+        Assert.Equal(chosen, Team());
+        Close();
+
+        Tap("Foot/Guild");
+        DoubleClick(Game.Driver.Find("Guild/Apply")!);
+        Assert.True(Game.Sees("Guild/Withdraw"));
+        Close();
+
+        var task = GConfigData.Instance.DTask.DailyData.Values.First(static task => task.Type == DataTaskDailyType.Daily);
+        Player.DTask.TaskEvent(task.TargetType, -1, task.TargetKey, task.TargetValue);
+        int ways = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GUID, _ => ways++);
+        Open(UIManager.UIName.TaskDaily);
+        DoubleClick(Game.Driver.Find("TasksWindow/Claim")!);
+        Assert.Equal(0, ways);
+        Close();
+    }
+
+    /// <summary>Presses twice on one place, slowly enough to press what has come up meanwhile.</summary>
+    void DoubleClick(SceneObject target)
+    {
+        var place = Game.Driver.PlaceOf(target);
+        Game.Driver.Tap(place);
+        Game.Driver.Step(18);
+        Game.Driver.Tap(place);
+        Game.Answered();
+        Game.Driver.Step(60);
     }
 
     [Fact]

@@ -175,6 +175,7 @@ public class UIHeroTeam : UIBase
     /// <summary>Replaces the shown team by the player's strongest heroes. On the world map the very strongest leads it.</summary>
     void OneClickDeploymentWorld()
     {
+        if (Runtime.Service<Pointers>().IsRepeat) return; // the press before has opened this window
         var best = HeroRoster.ByPower(_team_type).Take(Heroes.TeamHeroMax(_team_type)).ToList();
         if (best.Count > 0) Heroes.OneClickDeployment(new() { memberList = best, leaderId = best[0], teamType = (int)_team_type });
     }

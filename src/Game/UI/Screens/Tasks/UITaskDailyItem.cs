@@ -63,5 +63,9 @@ public class UITaskDailyItem : GameBehaviour
     }
 
     void OnClickGet() => _click_get();
-    void OnClickGo() => Post(GEventKey.E_UI_INTERFSACE_GUID, Row.Path);
+
+    void OnClickGo()
+    {
+        if (!Runtime.Service<Pointers>().IsRepeat) Post(GEventKey.E_UI_INTERFSACE_GUID, Row.Path); // else the press before has claimed a reward here
+    }
 }
