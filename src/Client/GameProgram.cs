@@ -141,7 +141,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         if (!WaitFor(() => player.IsLoadData)) return false;
         WaitFor(static () => ZRWss.Instance.IsIdle);        // what the parts of the player's data ask for after that
         if (!string.IsNullOrEmpty(player.Data.NickName) || scene == GSceneManager.StartLevel_1) return true;     // that scene asks for a name itself
-        player.DPlayer.SetNickname("Rowan", null);          // or the game would ask for a name, and the rankings would show none
+        player.DPlayer.SetNickname("Bryony", null);          // or the game would ask for a name, and the rankings would show none
         WaitFor(static () => ZRWss.Instance.IsIdle);
         return true;
 

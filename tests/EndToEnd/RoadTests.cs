@@ -17,7 +17,7 @@ public sealed class RoadTests : IDisposable
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
         using (var first = Start(["--tap", "Start", "--tap", "Skip", .. Listen(lines: 4), "--tap", "HeroGetWindow/Close", "--live", "0.2", .. Listen(lines: 2),
-            "--tap", "NameField", "--type", "Rowan", "--tap", "NameWindow/Confirm", "--live", "2", "--read", "Level", "--live", "60"]))
+            "--tap", "NameField", "--type", "Bryony", "--tap", "NameWindow/Confirm", "--live", "2", "--read", "Level", "--live", "60"]))
         {
             Assert.Equal("Lv.1", first.StandardOutput.ReadLine());
             first.Kill();
@@ -27,7 +27,7 @@ public sealed class RoadTests : IDisposable
             "--tap", "Settings", "--tap", "Language", "--tap", "LanguageWindow/Row#1", "--live", "1", "--read", "SettingsWindow/Ribbon");
         string[] said = second.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.True(second.WaitForExit(patience));
-        Assert.Equal(["Rowan", "设置"], said);
+        Assert.Equal(["Bryony", "设置"], said);
     }
 
     /// <summary>A published copy has nothing but its own folder: no repository lies above it.</summary>

@@ -219,6 +219,11 @@ public class PlayTests
             new Request.UserInfoGet { targetId = pip.Player.userId });
         Assert.Equal(("Pippa", "3", 1), (profile.nickname, profile.avatar, profile.level));
 
+        await using var game = await TestServer.StartGame();
+        using var newcomer = await TestClient.Connect(game, "phone");
+        foreach (string neighbour in (string[])["Hazel", "hazel", "小榛子"]) Assert.Equal("name_taken", await Rename(newcomer, neighbour));
+        Assert.Equal("", await Rename(newcomer, "Hazelnut"));
+
         static async Task<string?> Rename(TestClient client, string name) => (await client.Exchange(
             client.Frame(Action.AccountScreenNameUpdate,
                 new Request.AccountScreenNameUpdate { screenName = name }))).status_message;

@@ -86,7 +86,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         }
         if (hand.Tap("NameWindow/NameField"))
         {
-            hand.Type("Rowan");
+            hand.Type("Bryony");
             return hand.Tap("NameWindow/Confirm");
         }
         // The button for what the heroes have gathered is pressed once only: there may be nothing to take yet.

@@ -13,7 +13,7 @@ sealed class GuildFeature : Feature
         int page = Math.Clamp(request.limit, 1, 100);
         // First the guilds that the player has asked to join, then those that would take the player, in a new order with each request.
         var guilds = All(call).All.Values
-            .Where(guild => NamesOf(call, guild).Any(name => name.Contains(request.name, StringComparison.OrdinalIgnoreCase)))
+            .Where(guild => call.Tables.Translations(guild.Name).Any(name => name.Contains(request.name, StringComparison.OrdinalIgnoreCase)))
             .Where(guild => !request.filter || IsOpenTo(call, guild))
             .OrderByDescending(guild => guild.Applicants.Contains(call.Player.Id))
             .ThenByDescending(guild => IsOpenTo(call, guild)).ThenBy(_ => call.Random.Next());
@@ -32,7 +32,7 @@ sealed class GuildFeature : Feature
         string name = request.name.Trim();
         if (name.Signs() is 0 or > LongestName || !name.IsLine()) throw new GameRefusal("invalid_input");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("not_enough_conditions");
-        if (guilds.All.Values.SelectMany(guild => NamesOf(call, guild)).Contains(name, StringComparer.OrdinalIgnoreCase))
+        if (guilds.All.Values.SelectMany(guild => call.Tables.Translations(guild.Name)).Contains(name, StringComparer.OrdinalIgnoreCase))
             throw new GameRefusal("name_taken");
         foreach (var price in call.Tables.Parameter.CreateGuildCostItem) call.Ledger.Pay(price.ID, price.Value);
 
@@ -199,10 +199,6 @@ sealed class GuildFeature : Feature
     internal static DataGuildItem LevelOf(Call call, Guild guild) =>
         call.Tables.Rows<DataGuildItem>().LastOrDefault(row => row.Exp <= guild.Experience)
             ?? new DataGuildItem { Lv = 1, Num = 20 };
-
-    /// <summary>What a guild is called, in all languages: the names of the simulated neighbours' guilds are texts of the game.</summary>
-    static string[] NamesOf(Call call, Guild guild) =>
-        call.Tables.Find<DataLanguageItem>(text => guild.Name == $"{{LANG:{text.Key}}}") is { } text ? [text.Zh, text.Tw, text.En] : [guild.Name];
 
     internal static Response.GuildApplyMemberInfo Applicant(Person person) => new()
     {

@@ -16,7 +16,9 @@ sealed class ProfileFeature : Feature
         // The first name is free.
         if (call.Player.Nickname != "" && call.Tables.Parameter.RenameConsume is [var price, ..])
             call.Ledger.Pay(price.ID, price.Value);
-        if (!call.Player.TryRename(name)) throw new GameRefusal("name_taken");
+        if (Person.Neighbours(call).SelectMany(neighbour => call.Tables.Translations(neighbour.Name)).Contains(name, StringComparer.OrdinalIgnoreCase)
+            || !call.Player.TryRename(name))
+            throw new GameRefusal("name_taken");
         call.Player.Get<Profile>().RenamedAt.Restart(call.Clock.Seconds);
     }
 

@@ -31,6 +31,10 @@ public sealed class GameTables
     /// <summary>The first row that fits, or null.</summary>
     public TRow? Find<TRow>(Func<TRow, bool> fits) where TRow : class => Rows<TRow>().FirstOrDefault(fits);
 
+    /// <summary>How a name reads in all languages: those of simulated neighbours and of their guilds are texts of the game.</summary>
+    public string[] Translations(string name) =>
+        Find<DataLanguageItem>(text => name == $"{{LANG:{text.Key}}}") is { } text ? [text.Zh, text.Tw, text.En] : [name];
+
     public DataItemItem? Item(int id) => items.GetValueOrDefault(id);
     public int StartingCount(int item) => startingCounts.GetValueOrDefault(item);
     public int? StartingLimit(int item) => startingLimits.TryGetValue(item, out int limit) ? limit : null;

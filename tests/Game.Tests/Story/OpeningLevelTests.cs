@@ -89,7 +89,7 @@ public sealed class OpeningLevelTests : IDisposable
         Driver.Tap("NameWindow/CloseButton");       // he is asked again
         Driver.Step(Second);
         Driver.Tap("NameWindow/NameField");
-        Driver.Type("Rowan");
+        Driver.Type("Bryony");
         Driver.Tap("NameWindow/Confirm");
         game.Answered();
         Assert.True(Until(() => !NameGuide.IsInitialized && !Speech.IsHeard));

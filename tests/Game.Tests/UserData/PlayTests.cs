@@ -14,7 +14,7 @@ public sealed class PlayTests
         Assert.True(player.DServer.IsNew);
         Assert.Equal((1, 200), (player.DPlayer.Level, player.DItem.ItemValue(Coins)));
 
-        player.DPlayer.SetNickname("Fern", null);
+        player.DPlayer.SetNickname("Bryony", null);
         player.DItem.AddItem(Timber, 30, is_max_limit: true, is_event: true, is_tip_get: false);
         Assert.True(player.DItem.ConsumeItem(Coins, 50));
         int gained = player.DPlayer.AddExp(100, is_sync: true);
@@ -23,13 +23,13 @@ public sealed class PlayTests
         player.DPlayer.SaveTransmitDoorInfo();
         int level = player.DPlayer.Level;
         Assert.True(level > 1);
-        game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Fern" && !game.IsWaiting && ZRWss.Instance.IsIdle);
+        game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Bryony" && !game.IsWaiting && ZRWss.Instance.IsIdle);
 
         game = ground.Enter();
         Assert.NotSame(player, game.Player);
         player = game.Player;
         Assert.False(player.DServer.IsNew);
-        Assert.Equal("Fern", player.Data.NickName);
+        Assert.Equal("Bryony", player.Data.NickName);
         Assert.Equal((level, gained), (player.DPlayer.Level, player.Data.Exp));
         Assert.Equal((150, 30), (player.DItem.ItemValue(Coins), player.DItem.ItemValue(Timber)));
         Assert.Equal(2, player.DPlayer.EventNumber(UserData.EventType.GuideMap));
@@ -43,7 +43,7 @@ public sealed class PlayTests
     {
         await using var ground = await Playground.Open();
         var game = ground.Enter();
-        game.Do(done => game.Player.DPlayer.SetNickname("Fern", done));
+        game.Do(done => game.Player.DPlayer.SetNickname("Bryony", done));
         string number = game.Runtime.Service<StoredSettings>().Beside("guest")!;
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(number));
         game.Close();
@@ -51,7 +51,7 @@ public sealed class PlayTests
         ground.LoseSettings();
         game = ground.Enter();
         Assert.False(game.Player.DServer.IsNew);
-        Assert.Equal("Fern", game.Player.Data.NickName);
+        Assert.Equal("Bryony", game.Player.Data.NickName);
         game.Close();
     }
 
@@ -120,7 +120,7 @@ public sealed class PlayTests
             done();
         }));
         int before = game.Player.DItem.ItemValue(diamonds);
-        game.Do(done => game.Player.DPlayer.SetNickname("Fern", done));
+        game.Do(done => game.Player.DPlayer.SetNickname("Bryony", done));
         Assert.Equal(before, game.Player.DItem.ItemValue(diamonds));        // the first name is free
 
         clock.Now += TimeSpan.FromDays(8);
