@@ -18,7 +18,11 @@ sealed class Eyes(GameRun run)
     static ActorManager Actors => ActorManager.Instance;
 
     public bool IsOnMap => run.Screen.Runtime.Scenes.Active.Name == GSceneManager.SceneMain && RoleManager.IsInitialized;
-    public Vector2 Place => Team.MoveOrigin;
+
+    /// <summary>The middle of the team, or its first hero if nobody can stand there: no way begins over the foot of a tent.</summary>
+    public Vector2 Place => run.Screen.Runtime.Navigation.Mesh.Contains(Team.MoveOrigin) ? Team.MoveOrigin
+        : Team.Roles.Find(static role => !role.IsDie)?.WorldPosition ?? Team.MoveOrigin;
+
     public bool IsTeamDown => !Team.RolesPosition(out _) && !Team.IsInVillage;
     public int Fallen => Team.Roles.Count(role => role.IsDie);
 
