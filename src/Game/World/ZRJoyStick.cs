@@ -184,6 +184,7 @@ public class ZRJoyStick : GameBehaviour
         }
     }
 
-    /// <summary>Whether a window or a speech lies over the map, so that keys do not steer.</summary>
-    static bool IsCovered => Speech.IsHeard || UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window && window.Alive() && window.IsCovering;
+    /// <summary>Whether a window, the menu or a speech lies over the map, so that keys do not steer.</summary>
+    static bool IsCovered => Speech.IsHeard || UIMainSidebar.IsOpen
+        || UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window && window.Alive() && window.IsCovering;
 }

@@ -51,6 +51,25 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Keys_steer_the_team_only_after_the_menu()
+    {
+        var driver = newcomer.Game.Driver;
+        var events = driver.Runtime.Service<IWindow>().Events;
+        List<object?> steered = [];
+        ZREvents.Instance.AddAction(ZRJoyStick.M_JOY_DIRECTION, steered.Add);
+        driver.Tap("Menu");
+        driver.Step(15);
+        events.Add(new(InputKind.KeyDown) { Key = Key.D });
+        driver.Step(15);
+        Assert.Empty(steered);
+        driver.Key(Key.Escape);
+        driver.Step(15);
+        Assert.Equal(Vector2.UnitX, steered[^1]);
+        events.Add(new(InputKind.KeyUp) { Key = Key.D });
+        driver.Step();
+    }
+
     [Theory]
     [InlineData(UIManager.UIName.GoddessDefense, "VigilWindow/Start", DataUnlockInfoID.Goddess)]
     [InlineData(UIManager.UIName.Abyss, "AbyssWindow/Descend", DataUnlockInfoID.Abyss)]

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>The panel that slides in from the right: who plays, and the ways to mail, tasks, friends, bag, grocer and settings.</summary>
-public class UIMainSidebar : GameBehaviour
+public class UIMainSidebar : ZRSingletonInScene<UIMainSidebar>
 {
     [Bound] SceneObject _node_container = null!;
     [Bound] Button _btn_bg_close = null!, _btn_close = null!;
@@ -26,6 +26,9 @@ public class UIMainSidebar : GameBehaviour
 
     static GUserData Player => GUserData.Instance;
 
+    /// <summary>Whether the panel lies over the map.</summary>
+    public static bool IsOpen => Current?.Object.Active == true;
+
     public static bool IsMailNew => Player.DEmail.IsCanGet();
     public static bool IsFriendWaiting => Player.DFriend.FriendInviteCount > 0;
     public static bool IsTaskDone =>
@@ -33,6 +36,7 @@ public class UIMainSidebar : GameBehaviour
 
     protected override void Created()
     {
+        base.Created();
         Object.Active = false;
         _hide_pos = Vector2.Zero;
         _show_pos = new(-_node_container.Rect!.Width, 0);
