@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 public sealed class TowerTests : ModeGame
@@ -32,7 +33,8 @@ public sealed class TowerTests : ModeGame
         Assert.Equal(gear + 1, Player.DEquip.Count);        // though the bag is full: a floor is won only once
         Until(() => Player.DTower.TowerFloor(DataTowerType.Trial) == floor + 1, "the next floor");
         Until(() => Game.Sees("Next"), "the way up");
-        Driver.Tap("Next");
+        Driver.Step(Second);
+        Driver.Key(Key.Space);
         Until(() => GSceneManager.Instance.IsInLoad, "the stairs");
         Enter(GSceneManager.SceneDungeonTower);
         Assert.Equal(floor + 1, Player.CurrentTowerFloor);
