@@ -176,6 +176,10 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
 
         Say("Good evening");
         Assert.Equal("Good evening", Said("WorldTalk")[^1]);
+        Game.Driver.Type("Anybody here?");      // he goes on writing
+        Game.Driver.Key(Key.Enter);
+        Game.Answered();
+        Assert.Equal("Anybody here?", Said("WorldTalk")[^1]);
         Assert.Empty(Game.Errors);
 
         void Point(InputKind kind, float up)

@@ -37,6 +37,7 @@ public class UIChattingSend : Component
         {
             _input_text.Value = "";
             ShowCount("");
+            _input_text.Focus();
         }
     }
 
