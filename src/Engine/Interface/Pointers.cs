@@ -9,7 +9,7 @@ namespace Mosslight.Engine;
 public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : IFrameService
 {
     /// <summary>Pixels at the design size that a pointer may wander before a tap becomes a drag.</summary>
-    public const float DragDistance = 14;
+    public const float DragDistance = 24;
 
     /// <summary>Longest time between two presses that count as a double click, in seconds.</summary>
     public const float DoubleTapTime = 0.4f;

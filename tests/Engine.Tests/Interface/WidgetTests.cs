@@ -382,18 +382,20 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_a_row_counts_if_the_hand_slips_where_the_list_cannot_go()
+    public void A_press_on_a_row_counts_if_the_hand_slips_a_little_or_where_the_list_cannot_go()
     {
         var list = List("list", 600, canvas);
         Add<Button>("row", 0, 0, 600, 60, list.Content).Clicked.Add(() => told.Add("row"));
         var middle = driver.PlaceOf(list.Object);
         driver.Drag(middle, middle + new Vector2(60, 10));
         Assert.Equal(["row"], told);
-        driver.Drag(middle, middle + new Vector2(10, 20));
+        driver.Drag(middle, middle + new Vector2(10, 28));
         Assert.Equal(["row"], told);
-        list.Content.Rect!.Size = list.Object.Rect!.Size;
         driver.Drag(middle, middle + new Vector2(10, 20));
         Assert.Equal(["row", "row"], told);
+        list.Content.Rect!.Size = list.Object.Rect!.Size;
+        driver.Drag(middle, middle + new Vector2(10, 28));
+        Assert.Equal(["row", "row", "row"], told);
     }
 
     [Fact]
