@@ -404,7 +404,9 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.PrivilegeCardEnterDataGet>(Action.PrivilegeCardEnterDataGet);
         await client.Buy(monthCard);
-        foreach (var (days, isTaken, bells) in ((int, bool, int)[])[(1, true, 1), (1, false, 0), (40, false, 1), (1, false, 0)])
+        (int, bool, int)[] visits =
+            [(1, true, 1), (1, false, 0), (1, false, 1), (-1, false, 0), (1, false, 0), (40, false, 1), (1, false, 0)]; // -1: the clock was wrong
+        foreach (var (days, isTaken, bells) in visits)
         {
             server.Clock.Now += TimeSpan.FromDays(days);
             await client.Do<Response.PrivilegeCardEnterDataGet>(Action.PrivilegeCardEnterDataGet);
