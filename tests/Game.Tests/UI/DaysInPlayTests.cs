@@ -81,6 +81,10 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
             Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)), $"day {days}");
             Game.Answered();
             Assert.Equal((days, level), (days, Player.Data.PassInformation.level));
+            Open(UIManager.UIName.EasyShop);
+            Assert.True(Game.Sees("EasyShopWindow/Advert"), $"No gift from the grocer on day {days}");
+            Tap("EasyShopWindow/Advert");
+            Close();
         }
     }
 

@@ -22,21 +22,21 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad()
     {
-        foreach (var type in Enum.GetValues<DataShopType>())
-            if (!_list_activity_shop.Contains(type)) UpdateData(type, null);
-        FetchActivityShops();
+        FetchShops();
         ServerOrder.Instance.OnShopPurchaseReceive -= OnShopPurchaseReceive; // an earlier load may have broken off
         ServerOrder.Instance.OnShopPurchaseReceive += OnShopPurchaseReceive;
     }
 
     /// <summary>
-    /// Fetches the shops of the activities, which change by the day. Goods that can be bought a limited number of times are
-    /// fetched when that limit is reset.
+    /// Fetches the shops of the activities, which change by the day, and all others: after a clock that was ahead, their limits
+    /// would be reset too late.
     /// </summary>
-    public override void NewDay() => FetchActivityShops();
+    public override void NewDay() => FetchShops();
 
-    void FetchActivityShops()
+    void FetchShops()
     {
+        foreach (var type in Enum.GetValues<DataShopType>())
+            if (!_list_activity_shop.Contains(type)) UpdateData(type, null);
         ActivityShopConfigListGet(() => FetchGoods(_activity_shops.OpenKeys()));
         ActivityHeroStarUpgradeConfigListGet(() => FetchGoods(_star_upgrades.OpenKeys()));
     }
