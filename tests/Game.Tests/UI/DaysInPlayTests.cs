@@ -75,17 +75,35 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Player.DPass.BuyPassExp(3, null);
         Game.Answered();
         var right = clock.Now;
+        int offers = Player.DGiftPackPush.GetIdList().Count;
+        Assert.NotEqual(0, offers);
         foreach (var (days, level) in ((int, int)[])[(40, 1), (0, 3), (1, 3)])
         {
             clock.Now = right.AddDays(days);
             Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)), $"day {days}");
             Game.Answered();
             Assert.Equal((days, level), (days, Player.Data.PassInformation.level));
+            if (days == 0) Assert.Equal(offers, Player.DGiftPackPush.GetIdList().Count);
             Open(UIManager.UIName.EasyShop);
             Assert.True(Game.Sees("EasyShopWindow/Advert"), $"No gift from the grocer on day {days}");
             Tap("EasyShopWindow/Advert");
             Close();
         }
+    }
+
+    [Fact]
+    public void The_chosen_offer_stays_in_view_over_midnight()
+    {
+        Open(UIManager.UIName.GiftPackPush);
+        string first = Game.Read("GiftPushWindow/Title");
+        Tap("GiftPushWindow/Tab#2");
+        string chosen = Game.Read("GiftPushWindow/Title");
+        Assert.NotEqual(first, chosen);
+        clock.Now += TimeSpan.FromHours(10);
+        Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
+        Game.Answered();
+        Assert.Equal(chosen, Game.Read("GiftPushWindow/Title"));
+        Close();
     }
 
     [Fact]

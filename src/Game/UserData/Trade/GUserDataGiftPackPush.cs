@@ -20,7 +20,18 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         _gift_pack_push_timer = Interval;
     }
 
-    public override void Reconnected() => GiftPackPushEnterDataGet(static () => Post(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE));
+    public override void Reconnected()
+    {
+        var before = GetIdList();
+        GiftPackPushEnterDataGet(() =>
+        {
+            // The open window would go back to its first offer, under the player's hand.
+            if (!GetIdList().SequenceEqual(before)) Post(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE);
+        });
+    }
+
+    /// <summary>Brings back the offers that have run out only by a clock that was ahead.</summary>
+    public override void NewDay() => Reconnected();
 
     public override void DataClear()
     {
