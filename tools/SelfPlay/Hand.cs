@@ -8,8 +8,8 @@ namespace Mosslight.SelfPlay;
 /// </summary>
 sealed class Hand(GameRun run, Diary diary)
 {
-    /// <summary>Seconds between looking and tapping; a person is no faster.</summary>
-    const float Reaction = 0.3f;
+    /// <summary>Seconds between looking and tapping. Sooner, a tap on what has just come up would count as the rest of a double click.</summary>
+    const float Reaction = Pointers.DoubleTapTime;
 
     /// <summary>How far the finger leaves the middle of the joystick, in units of the design size.</summary>
     const float Push = 110;
@@ -92,12 +92,8 @@ sealed class Hand(GameRun run, Diary diary)
     /// <summary>Taps an object as soon as it can be reached. False when it can't in time.</summary>
     public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
 
-    /// <summary>Says yes to the question that comes up, and not so soon that it counts as the rest of a double click.</summary>
-    public void Agree()
-    {
-        Wait(Pointers.DoubleTapTime);
-        TapSoon("Confirm/Yes", 2);
-    }
+    /// <summary>Says yes to the question that comes up.</summary>
+    public void Agree() => TapSoon("Confirm/Yes", 2);
 
     /// <summary>Turns the wheel over the list that holds an object, until the object can be tapped.</summary>
     public bool ScrollTo(SceneObject o)
