@@ -583,6 +583,26 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_line_that_is_written_stays_inside_a_field_with_too_few_lines()
+    {
+        var field = Field("words");
+        field.Lines = true;
+        (field.Text.Size, field.Text.Anchor) = (30, TextAnchor.Top);
+        field.Caret = new SceneObject("caret", field.Text.Object).Add<Image>();
+        float Caret() => field.Caret.Object.WorldPosition.Y - field.Object.WorldPosition.Y;
+        driver.Tap("words");
+        float first = Caret();
+        for (int line = 0; line < 6; line++) driver.Key(Key.Enter);
+        driver.Type("low");
+        Assert.InRange(Caret(), -40, 40);
+        driver.Key(Key.Home);
+        Assert.Equal(first, Caret(), 0.1f);
+        driver.Key(Key.End);
+        driver.Key(Key.Escape);
+        Assert.Equal(0, field.Text.Object.Rect!.Offset.Y);      // who only reads begins at the top
+    }
+
+    [Fact]
     public void Enter_sends_a_text_once_however_long_it_is_held()
     {
         var field = Field("words");

@@ -40,6 +40,9 @@ public sealed class TextField : Component, IPressable, IDraggable
 {
     const float CaretWidth = 4;
 
+    /// <summary>The caret's height in font sizes, and the share of it that lies under the baseline.</summary>
+    const float CaretHeight = 1.2f, CaretDepth = 0.23f;
+
     readonly List<Rune> runes = [];
     int caret, anchor;
     double blinkFrom;
@@ -47,7 +50,7 @@ public sealed class TextField : Component, IPressable, IDraggable
     /// <summary>What an input method is composing. It stands before the caret, and belongs to the text only once it is written.</summary>
     string composed = "";
 
-    /// <summary>How far the text is moved sideways, so that the caret stays in sight in a line that is longer than the field.</summary>
+    /// <summary>How far the text is moved, sideways or up, so that the caret stays in sight when the text is larger than the field.</summary>
     float shift;
 
     /// <summary>Called with the text when the player has changed it.</summary>
@@ -256,7 +259,8 @@ public sealed class TextField : Component, IPressable, IDraggable
             : $"{TextMarkup.Escape(Shown(0, caret))}<u>{(Password ? new('•', ComposedLength) : TextMarkup.Escape(composed))}</u>{TextMarkup.Escape(Shown(caret, runes.Count - caret))}";
         if (Hint != null) Hint.Active = runes.Count == 0 && !HasFocus;
         var layout = Text.Layout;
-        if (!Lines) Reveal(layout);
+        if (Lines) RevealLine(layout);
+        else Reveal(layout);
         var corner = Text.Object.Rect!.Local.Min;
         if (Caret?.Object.Rect is { } at)
         {
@@ -278,10 +282,19 @@ public sealed class TextField : Component, IPressable, IDraggable
         if (shift != before) Text.Object.Rect.Offset += new Vector2(shift - before, 0);
     }
 
+    /// <summary>Moves the text up so that the field shows the line with the caret or, without the focus, the first ones.</summary>
+    void RevealLine(TextLayout layout)
+    {
+        float first = layout.CaretAt(0).Y, last = layout.CaretAt(int.MaxValue).Y, at = HasFocus ? layout.CaretAt(ShownCaret).Y : first;
+        float before = shift, lowest = Text.Size * CaretHeight * CaretDepth;
+        shift = Math.Min(Math.Max(lowest - at, Math.Min(shift, first - at)), Math.Max(0, lowest - last));
+        if (shift != before) Text.Object.Rect!.Offset += new Vector2(0, shift - before);
+    }
+
     /// <summary>Puts the caret or the selection, which are children of the text's object, on the baseline.</summary>
     void Place(RectPlace rect, Vector2 baseline, float width)
     {
-        (rect.Pivot, rect.Size) = (new(0, 0.23f), new(width, Text.Size * 1.2f));
+        (rect.Pivot, rect.Size) = (new(0, CaretDepth), new(width, Text.Size * CaretHeight));
         rect.Owner.Position = baseline;
     }
 }
