@@ -580,6 +580,11 @@ public class WidgetTests : IDisposable
         Assert.InRange(Caret(), 150, 200);
         driver.Key(Key.Home);
         Assert.Equal(-200, Caret(), 1);
+        driver.Key(Key.End);
+        driver.Key(Key.Escape);
+        driver.Tap("name");
+        driver.Type("x");
+        Assert.InRange(field.Value.IndexOf('x'), 1, 50);        // between the letters that were pressed, and not near the end of the text
     }
 
     [Fact]
@@ -600,6 +605,8 @@ public class WidgetTests : IDisposable
         driver.Key(Key.End);
         driver.Key(Key.Escape);
         Assert.Equal(0, field.Text.Object.Rect!.Offset.Y);      // who only reads begins at the top
+        driver.Tap("words");
+        Assert.Equal(0, field.Text.Object.Rect.Offset.Y);       // the caret goes to the line that was pressed
     }
 
     [Fact]

@@ -122,8 +122,8 @@ public sealed class TextField : Component, IPressable, IDraggable
 
     public void PointerDown(Pointer pointer)
     {
+        caret = anchor = CharacterAt(pointer);      // before the focus moves the text to the caret
         Focus();
-        caret = anchor = CharacterAt(pointer);
         Show();
     }
 
