@@ -32,8 +32,10 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     readonly WindowInput input;
     readonly DrawList surround = new();
     readonly FramePacer pacer = new();
-    Rect? writing;
     volatile bool closed;
+
+    /// <summary>Where the player writes, and where the game's part of the window lay when the input method was told.</summary>
+    (Rect? Place, PixelRect Viewport) writing;
 
     /// <summary>The pattern that fills the rest of a window whose shape does not suit the game.</summary>
     public Texture? Pattern { get; set; }
@@ -101,19 +103,19 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
 
     public Rect? Writing
     {
-        get => writing;
+        get => writing.Place;
         set
         {
-            if (writing == value) return;
+            if (writing == (value, Viewport)) return;
             if (value is not { } place) SDL_StopTextInput(window);
             else
             {
                 Vector2 corner = ToWindow(new(place.X, place.Y + place.Height)), end = ToWindow(new(place.X + place.Width, place.Y));
                 var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)(end.X - corner.X), h = (int)(end.Y - corner.Y) };
                 SDL_SetTextInputArea(window, &area, 0);
-                if (writing == null) SDL_StartTextInput(window);
+                if (writing.Place == null) SDL_StartTextInput(window);
             }
-            writing = value;
+            writing = (value, Viewport);
         }
     }
 

@@ -68,6 +68,30 @@ public sealed class GameWindowTests
     }
 
     [Fact]
+    public void Input_methods_stay_beside_the_text_when_only_the_bars_grow()
+    {
+        WindowThread.Run(() =>
+        {
+            using var window = new GameWindow("Test", 600, 480);
+            Assert.Equal(new(120 + 100, 480 - 60), Corner());
+            OpenWindow.Resize(800, 480);
+            for (int i = 0; i < 30; i++)
+            {
+                window.Step(() => { });
+                window.Frame(() => { });
+            }
+            Assert.Equal(new(360, 480), window.Size);
+            Assert.Equal(new(220 + 100, 480 - 60), Corner());
+
+            Vector2 Corner()
+            {
+                window.Writing = new(100, 40, 4, 20);
+                return OpenWindow.TextCorner;
+            }
+        });
+    }
+
+    [Fact]
     public void A_program_that_leaves_before_it_gets_the_copied_text_takes_no_game_with_it()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only X11 lets programs ask each other.");

@@ -16,6 +16,17 @@ static unsafe class OpenWindow
         }
     }
 
+    /// <summary>Where input methods show what they offer.</summary>
+    public static Vector2 TextCorner
+    {
+        get
+        {
+            SDL.SDL_Rect area;
+            SDL_GetTextInputArea(SDL_GL_GetCurrentWindow(), &area, null);
+            return new(area.x, area.y);
+        }
+    }
+
     public static void Resize(int width, int height) => SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), width, height);
 
     public static void PutMouse(int x, int y) => SDL_WarpMouseInWindow(SDL_GL_GetCurrentWindow(), x, y);
