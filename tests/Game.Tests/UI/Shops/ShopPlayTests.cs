@@ -129,6 +129,28 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     }
 
     [Fact]
+    public void Whoever_has_taken_all_rings_apart_buys_enough_to_craft_one()
+    {
+        var config = GConfigData.Instance;
+        var ring = Player.DShop.GetShopData(DataShopType.GroceryStore).ConvertAll(good => config.DShop.Info(good.ID))
+            .Find(good => config.DItem.Type(good.Reward[0].ID) == DItemType.Equipped)!;
+        int kind = ring.Reward[0].ID, better = config.DEquip.EquipInfo(kind).Compose;
+        Player.DEquip.EquipDecompose(Pieces(kind), null);
+        Game.Answered();
+        int owned = Pieces(better).Count;
+        for (int i = 0; i < ComposePicks.Needed; i++)
+        {
+            ShopClaim.Take(ring.ID, ring.ShopType, 0);
+            Game.Answered();
+        }
+        Player.DEquip.EquipCompose(Pieces(kind));
+        Assert.Equal(owned + 1, Pieces(better).Count);
+
+        static List<int> Pieces(int kind) => Player.DEquip.EquipForPosition(DataEquipPosition.Ring)
+            .FindAll(id => Player.DEquip.EquipInfo(id) is { IsEquip: false } piece && piece.ID == kind);
+    }
+
+    [Fact]
     public void The_main_screen_leads_to_food()
     {
         const int bun = 2301;
