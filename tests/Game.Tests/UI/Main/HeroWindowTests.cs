@@ -169,6 +169,26 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
     }
 
     [Fact]
+    public void A_weaker_team_is_marked_only_on_the_way_to_a_better_one()
+    {
+        var game = veteran.Game;
+        UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, World);
+        game.Driver.Step(30);
+        game.Driver.Tap("HeroTeamWindow/Best");
+        game.Answered();
+        Assert.False(game.Sees("Best/RedDot"));
+        game.Driver.Tap("Meadow/HeroSeat");
+        game.Answered();
+        Assert.True(game.Sees("Best/RedDot"));
+        Assert.False(game.Sees("HeroesTab/RedDot"));    // who follows it would come back here
+        game.Driver.Tap("HeroTeamWindow/Best");
+        game.Answered();
+        game.Driver.Tap("HeroTeamWindow/CloseButton");
+        game.Driver.Step(30);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Back_from_the_team_by_way_of_the_heroes_no_window_is_left()
     {
         var game = veteran.Game;
