@@ -135,7 +135,7 @@ sealed class ArenaFeature : Feature
         if (season.PaidUntil == 0) season.PaidUntil = call.Clock.Day;
         call.Shared<ArenaFighters>().Players.Add(call.Player.Id);
         int change = Report(call, season, opponent, isWin, Challenged);
-        if (call.Find(opponent.Id) is { } player) WriteDown(call, player, Person.Self(call), !isWin, WasChallenged, change: 0);
+        if (call.Find(opponent.Id) is { } player) WriteDown(call, player, Person.Self(call, Teams.Arena), !isWin, WasChallenged, change: 0);
 
         // Two minutes' worth of coins for a win, one for trying.
         int minute = 25 + 8 * call.Level.Lv;
@@ -159,8 +159,8 @@ sealed class ArenaFeature : Feature
                 PaySeason(call, past);
             }
         if (season.PaidUntil == 0 || !PayDays(call, season, call.Clock.Day)) return season;
-        var rival = Person.Neighbours(call).ElementAt(call.Random.Next(Person.NeighbourCount));
-        Report(call, season, rival, isWin: rival.Power <= Person.Self(call).Power, WasChallenged);
+        var rival = Person.Neighbours(call, Teams.Arena).ElementAt(call.Random.Next(Person.NeighbourCount));
+        Report(call, season, rival, isWin: rival.Power <= Person.Self(call, Teams.Arena).Power, WasChallenged);
         return season;
     }
 
@@ -213,11 +213,11 @@ sealed class ArenaFeature : Feature
     }
 
     /// <summary>The simulated neighbours, the weakest first, and the other players who have fought here.</summary>
-    static IEnumerable<Person> Rivals(Call call) => Person.Neighbours(call).Concat(
-        Person.FindAll(call, call.Shared<ArenaFighters>().Players.Where(player => player != call.Player.Id)));
+    static IEnumerable<Person> Rivals(Call call) => Person.Neighbours(call, Teams.Arena).Concat(
+        Person.FindAll(call, call.Shared<ArenaFighters>().Players.Where(player => player != call.Player.Id), Teams.Arena));
 
     static List<Response.ArenaRankData> Ranking(Call call) =>
-        [.. Rivals(call).Append(Person.Self(call)).Select(person => Describe(call, person))
+        [.. Rivals(call).Append(Person.Self(call, Teams.Arena)).Select(person => Describe(call, person))
             .OrderByDescending(entry => entry.score)];
 
     static Response.ArenaRankData Describe(Call call, Person person) => new()
@@ -234,7 +234,7 @@ sealed class ArenaFeature : Feature
     static int ScoreOf(int neighbour) => StartScore + (HighestScore - StartScore) * neighbour / Person.NeighbourCount;
 
     static Person Find(Call call, int id) =>
-        Person.Find(call, id) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("player_data_error");
+        Person.Find(call, id, Teams.Arena) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("player_data_error");
 
     static ArenaDay Today(Call call)
     {

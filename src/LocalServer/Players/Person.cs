@@ -44,27 +44,31 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
     /// <summary>
     /// The simulated neighbours who are met also outside of guilds, the weakest first: from half to one and a half times the player's strength.
     /// </summary>
-    public static IEnumerable<Person> Neighbours(Call call) => names.Select((_, index) => Neighbour(call, index));
+    /// <param name="team">The kind of team that is compared.</param>
+    public static IEnumerable<Person> Neighbours(Call call, int team = Teams.World) => names.Select((_, index) => Neighbour(call, index, team));
 
     /// <summary>The player or simulated neighbour with this ID, or null.</summary>
-    public static Person? Find(Call call, long id)
+    /// <inheritdoc cref="Neighbours"/>
+    public static Person? Find(Call call, long id, int team = Teams.World)
     {
-        if (IsInCrowd(id)) return Neighbour(call, (int)(id - FirstNeighbour));
+        if (IsInCrowd(id)) return Neighbour(call, (int)(id - FirstNeighbour), team);
         if (call.Find(id) is not { } player) return null;
         var teams = player.Get<Teams>();
         return new Person(player.Id, player.Nickname, Teams.LeaderOf(teams, call.Tables),
-            call.Tables.LevelOf(player.Get<Profile>().Experience).Lv, teams.Power.GetValueOrDefault(Teams.World),
+            call.Tables.LevelOf(player.Get<Profile>().Experience).Lv, teams.PowerOf(team),
             call.IsConnected(player.Id), IsNeighbour: false);
     }
 
     /// <summary>The persons with these ids, without those who have deleted their account.</summary>
-    public static IEnumerable<Person> FindAll(Call call, IEnumerable<long> ids) => ids.Select(id => Find(call, id)).OfType<Person>();
+    /// <inheritdoc cref="Neighbours"/>
+    public static IEnumerable<Person> FindAll(Call call, IEnumerable<long> ids, int team = Teams.World) =>
+        ids.Select(id => Find(call, id, team)).OfType<Person>();
 
     /// <summary>The place that a score has in a ranking with the simulated neighbours, counted from 1.</summary>
     public static int PlaceAmongNeighbours(long score, Func<int, long> scoreOfNeighbour) =>
         1 + Enumerable.Range(0, NeighbourCount).Count(place => scoreOfNeighbour(place) > score);
 
-    public static Person Self(Call call) => Find(call, call.Player.Id)!;
+    public static Person Self(Call call, int team = Teams.World) => Find(call, call.Player.Id, team)!;
 
     /// <summary>What a simulated neighbour wears: one of the best three pieces that the level allows for each place of the body.</summary>
     public static List<Response.Equip> EquipmentOf(Call call, Person neighbour) =>
@@ -76,13 +80,13 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
                 id = piece.ID, InstanceID = piece.ID, IsEquip = true, Score = piece.Score, RandomAttributes = [],
             })];
 
-    static Person Neighbour(Call call, int index)
+    static Person Neighbour(Call call, int index, int team)
     {
         long id = FirstNeighbour + index;
         var heroes = Heroes(call);
         int leader = heroes.Count == 0 ? call.Tables.Parameter.HeroInit : heroes[(int)(id * 7 % heroes.Count)].ID;
         int level = Math.Max(1, (int)(call.Level.Lv * Strength(id)));
-        int power = (int)(Math.Max(1000, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World)) * Strength(id));
+        int power = (int)(Math.Max(1000, call.Player.Get<Teams>().PowerOf(team)) * Strength(id));
         return new Person(id, NameOf(index), leader, level, power, IsOnline: index % 3 == 0, IsNeighbour: true);
     }
 

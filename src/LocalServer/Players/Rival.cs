@@ -30,7 +30,7 @@ static class Rival
             gems = own.gems,
         };
         rival.waitingHeroes.RemoveAll(waiting => rival.heroes.Exists(hero => hero.ID == waiting.ID));
-        int power = Math.Max(1, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World));
+        int power = Math.Max(1, call.Player.Get<Teams>().PowerOf(Teams.Arena));
         Train(tables, rival, Strength(tables, own) * neighbour.Power / power);
         return rival;
     }

@@ -14,6 +14,9 @@ public sealed class Teams
     /// <summary>The power of each team, as the client has worked it out.</summary>
     public Dictionary<int, int> Power = [];
 
+    /// <summary>How strong the player is with a team of this kind. Until he has chosen one, the team on the map counts.</summary>
+    public int PowerOf(int kind) => Power.GetValueOrDefault(kind) is > 0 and var power ? power : Power.GetValueOrDefault(World);
+
     /// <summary>The heroes of a team, to be changed in place. Everybody starts with one hero on the map.</summary>
     public List<int> Of(int kind, GameTables tables)
     {

@@ -17,15 +17,21 @@ public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Assert.Empty(Game.Errors);
     }
 
-    [Fact]
-    public void Opponents_are_as_strong_as_their_power_says()
+    [Theory]
+    [InlineData(6)]
+    [InlineData(1)]
+    public void Opponents_are_as_strong_as_their_power_says(int heroes)
     {
-        Player.DHero.TeamPowerUpdate();
+        var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team.Take(heroes).ToList();
+        Player.DHero.OneClickDeployment(new() { memberList = team, leaderId = team[0], teamType = (int)UserData.TeamType.Arena });
+        Game.Answered();
+        Player.DHero.TeamPowerCalculate();
         Game.Answered();
         var arena = Player.DArena;
         arena.ArenaEnterDataGet(null);
         Game.Answered();
-        double own = Strength(Player.DHero.TeamInfo(UserData.TeamType.World).Team.ConvertAll(hero => (hero, Player.DHero.UserHeroInfo(hero, out var info) ? info.Level : 1)),
+        Assert.Equal(team.Sum(GConfigData.Instance.DHero.HeroPower), arena.MyRankData!.teamPower);
+        double own = Strength(team.ConvertAll(hero => (hero, Player.DHero.UserHeroInfo(hero, out var info) ? info.Level : 1)),
             (hero, profession, type) => Player.DHero.AttributeBonusValue(hero, profession, type, true) + Player.DEquip.EquipAttributeBonusValue(type)
                 + Player.DGoddessWish.GWAttributeBonusValue(type) + Player.DGem.GemAttributeBonusValue(type));
         foreach (var rival in arena.RankDataList.Where(entry => entry.isBot).Where((_, place) => place % 5 == 0).Take(5))
@@ -36,7 +42,7 @@ public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
             double strength = Strength(arena.CurrentChallengeData!.heroes.ConvertAll(hero => (hero.ID, hero.Level)),
                 (hero, profession, type) => arena.HeroAttributeBonusValue(hero, profession, type, true) + arena.EquipAttributeBonusValue(type)
                     + arena.GoddessWishAttributeBonusValue(type) + arena.GemAttributeBonusValue(type));
-            double shown = (double)rival.teamPower / Player.DHero.TeamPower;
+            double shown = (double)rival.teamPower / arena.MyRankData.teamPower;
             Assert.InRange(strength / own, shown * 0.8, shown * 1.2);
         }
     }
