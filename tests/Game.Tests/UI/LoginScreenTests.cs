@@ -23,6 +23,15 @@ public sealed class LoginScreenTests
     }
 
     [Fact]
+    public void Whoever_sits_down_after_a_log_out_reads_whose_game_the_start_button_leads_to()
+    {
+        using var game = new MainSceneGame(1);
+        GUserData.Instance.Logout(GUserData.LogoutType.Manual);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Ready/Start")));
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("playing_as_guest"), game.Read("AccountName"));
+    }
+
+    [Fact]
     public void Whoever_has_an_old_client_can_only_fetch_the_new_one()
     {
         const string address = "https://mosslight.example/new";
