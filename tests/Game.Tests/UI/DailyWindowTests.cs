@@ -234,6 +234,32 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     }
 
     [Fact]
+    public void What_a_house_lacks_stands_out_for_those_who_see_no_difference_between_red_and_green()
+    {
+        var timber = Player.DItem.UserItems[2102];
+        (int owned, timber.Value) = (timber.Value, 0);
+        UIBuildingUpgrade.Show(Game.Driver.Find("Building_7001")!.Get<BuildingCon>()!);
+        Game.Driver.Step(40);
+        AssertStandsOut("BuildingUpgradeWindow/Price/Part/Text", "BuildingUpgradeWindow/Price/Part/Text#1");
+        timber.Value = owned;
+        Close();
+    }
+
+    /// <summary>Checks that one text is at least twice as light as another one.</summary>
+    void AssertStandsOut(string text, string other)
+    {
+        Assert.True(Light(text) > 2 * Light(other), $"{text} {Light(text):0.00}, {other} {Light(other):0.00}");
+
+        double Light(string name)
+        {
+            var colour = Game.Driver.Find(name)!.Get<Text>()!.Colour;
+            return 0.05 + 0.21 * Linear(colour.R) + 0.72 * Linear(colour.G) + 0.07 * Linear(colour.B);
+        }
+
+        static double Linear(byte channel) => Math.Pow(channel / 255.0, 2.2);
+    }
+
+    [Fact]
     public void A_chest_has_a_second_gift_for_an_advert_and_one_that_stays_shut_holds_nobody()
     {
         Open(Window.Treasure);
