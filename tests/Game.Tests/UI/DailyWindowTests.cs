@@ -245,6 +245,16 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Close();
     }
 
+    [Fact]
+    public void Opponents_who_are_stronger_stand_out_for_them_as_well()
+    {
+        Player.DArena.ArenaEnterDataGet(static () => UIManager.Instance.OpenUI(Window.Arena, null));
+        Game.Answered();
+        Tap("ArenaWindow/Challenge");
+        AssertStandsOut("Opponent/Who/Power#4", "Opponent/Who/Power");      // they stand in the order of their strength
+        Close();
+    }
+
     /// <summary>Checks that one text is at least twice as light as another one.</summary>
     void AssertStandsOut(string text, string other)
     {
