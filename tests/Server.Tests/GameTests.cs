@@ -580,6 +580,21 @@ public class GameTests
     }
 
     [Fact]
+    public async Task Mined_ore_is_told_as_far_as_the_store_has_room()
+    {
+        const int fieldStones = 12101, room = 3;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        int full = (await Gain(client, BlueOre, 100_000)).Value;
+        await Gain(client, BlueOre, -room);
+        Assert.Equal((room, 0), (await Mine(), await Mine()));
+        Assert.Equal(full, (await Gain(client, BlueOre, 0)).Value);
+
+        async Task<int> Mine() => (await client.Do<Response.GameCollectOre>(Action.GameCollectOre, new Request.GameCollectOre { oreBuildingId = fieldStones }))
+            .itemChange.Find(static change => change.ID == BlueOre)!.Value;
+    }
+
+    [Fact]
     public async Task Shops_keep_their_limits_until_the_next_day()
     {
         await using var server = await TestServer.StartGame();

@@ -28,12 +28,13 @@ public sealed class Ledger(Call call)
     {
         var kind = call.Tables.Item(item)?.Type;
         if (kind == DItemType.Equipped) call.Player.Get<Equipment>().Owed.Add(item);
+        if (isLimited && change > 0 && Limit(item) is { } limit) change = Math.Clamp(limit - Count(item), 0, change);
         int final = kind switch
         {
             _ when item == KnownItem.Energy => ChangeEnergy(change),
             DItemType.Exp => call.Player.Get<Profile>().AddExperience(change + WishedExperience(change)),
             DItemType.Equipped or DItemType.Box or DItemType.ReelBox => 0,
-            var type => Book(item, change, isLimited, isHero: type == DItemType.Hero),
+            var type => Book(item, change, isHero: type == DItemType.Hero),
         };
         return new Response.DetailItem { ID = item, Diff = change, Final = final };
     }
@@ -75,13 +76,10 @@ public sealed class Ledger(Call call)
         call.Tables.Parameter.MapReel.Find(band => band.Map >= call.Player.Get<Profile>().Map)?.id
             .Find(id => call.Tables.Item(id)?.Quality == quality) ?? 0;
 
-    int Book(int item, int change, bool isLimited, bool isHero)
+    int Book(int item, int change, bool isHero)
     {
-        int count = Count(item);
-        long final = Math.Clamp((long)count + change, 0, int.MaxValue);
-        if (isLimited && change > 0 && Limit(item) is { } limit) final = Math.Max(count, Math.Min(final, limit));
         if (isHero && change > 0) call.Heroes.Join(item);
-        return Bag.Counts[item] = (int)final;
+        return Bag.Counts[item] = (int)Math.Clamp((long)Count(item) + change, 0, int.MaxValue);
     }
 
     int ChangeEnergy(int change)
