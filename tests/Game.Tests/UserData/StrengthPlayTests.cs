@@ -96,6 +96,26 @@ public sealed class StrengthPlayTests
     }
 
     [Fact]
+    public async Task What_was_spent_on_a_ring_comes_back_when_it_is_forged()
+    {
+        const int level = 3;
+        await using var ground = await Playground.Open();
+        var game = ground.Enter(syncTime: 1000);
+        var equipment = game.Player.DEquip;
+        for (int i = 0; i < 3; i++) equipment.EquipGet(WhiteRing);
+        equipment.EquipInfo(1).StrengthenLv = level;
+        int coins = game.Player.DItem.ItemValue(Coins);
+        var spent = GConfigData.Instance.DEquipUpgrade.Info(level).ResetReward.ToDictionary(static item => item.ID, static item => item.Value);
+        equipment.EquipCompose([.. equipment.Equips.Keys]);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+
+        game = ground.Enter();
+        Assert.Equal((coins + spent[Coins], spent[Dust]), (game.Player.DItem.ItemValue(Coins), game.Player.DItem.ItemValue(Dust)));
+        Assert.Single(game.Player.DEquip.Equips);
+        game.Close();
+    }
+
+    [Fact]
     public async Task Rings_that_are_forged_as_soon_as_they_are_given_do_not_come_back()
     {
         const int task = 156, mossCircle = 1024, greenRing = 17012;

@@ -86,7 +86,10 @@ public partial class GUserDataEquip
         if (modified.SyncNow()) ZRWss.Instance.KeepTogether();
     }
 
-    /// <summary>Forges pieces of one kind into a piece of the next kind. Worn pieces cannot be forged.</summary>
+    /// <summary>
+    /// Forges pieces of one kind into a piece of the next kind. Worn pieces cannot be forged. What was spent on strengthening the others comes
+    /// back, as when they are taken apart.
+    /// </summary>
     public void EquipCompose(List<int> list)
     {
         if (list.Count == 0) return;
@@ -97,7 +100,15 @@ public partial class GUserDataEquip
             return;
         }
         Report(GUserDataStatistic.StatisticPointEnum.EquipCompose, kind);
+        foreach (int id in list) GiveBack(EquipInfo(id).StrengthenLv);
         Forge(list, [product]);
+    }
+
+    void GiveBack(int level)
+    {
+        if (level < 1) return;
+        foreach (var spent in Config.DEquipUpgrade.Info(level).ResetReward)
+            Root.DItem.AddItem(spent.ID, spent.Value, is_max_limit: false, is_event: true, is_tip_get: true, isOwed: true);
     }
 
     /// <summary>
