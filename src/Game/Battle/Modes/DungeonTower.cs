@@ -73,11 +73,16 @@ public class DungeonTower : BattleMode
     protected override void ShowResult(bool isWin, bool isExit)
     {
         int floor = Player.CurrentTowerFloor;
+        Player.DTrack.BattleFuben("", $"{Tower}", $"{floor}", Outcome(isWin, isExit));
+        if (isExit)
+        {
+            _finish.Back();
+            return;
+        }
         if (isWin && floor < GConfigData.Instance.DTower.MaxFloor(Tower)) _finish.ActionNext = OnClickNext;
         Post(GEventKey.E_UI_DUNGEON_FINISH, isWin
             ? new UIDungeonFinish.FinishInfo { IsWin = true, Rewards = [.. _data.Rewards], IsPromised = true, IsNoAdsReward = true }
             : new UIDungeonFinish.FinishInfo());
-        Player.DTrack.BattleFuben("", $"{Tower}", $"{floor}", Outcome(isWin, isExit));
         if (!isWin) return;
         Log.Info("过关~");
         Player.DTower.TowerPass(Tower, floor);

@@ -151,6 +151,7 @@ public sealed class PauseTests : ModeGame
     [Theory]
     [InlineData(GSceneManager.SceneDungeonTreasure, UIManager.UIName.ChallengeInfo)]
     [InlineData(GSceneManager.SceneDungeonAbyss, UIManager.UIName.Abyss)]
+    [InlineData(GSceneManager.SceneDungeonTower, UIManager.UIName.TowerInfo)]
     public void Who_leaves_is_back_at_once_and_hears_of_no_defeat(string scene, UIManager.UIName window)
     {
         Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);
