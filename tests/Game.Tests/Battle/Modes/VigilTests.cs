@@ -103,6 +103,25 @@ public sealed class VigilTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    /// <summary>The last loot still comes in while the vigil is paused, and raises the goddess's level.</summary>
+    [Fact]
+    public void Nobody_offers_his_help_once_the_player_has_left()
+    {
+        Player.IsGoddessDefenseEndless = false;
+        Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
+        Enter(GSceneManager.SceneGoddessDefense);
+        Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
+        Driver.Tap("Hud/Upper/Pause");
+        ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
+        Until(() => Game.Sees("VigilCard/Choose"), "the offer");
+        Until(() => Driver.IsInReach("PausePanel/Leave"), "the way out");
+        Driver.Tap("PausePanel/Leave");
+        Until(() => Game.Sees("DungeonFinish/Node"), "the result");
+        Assert.False(Game.Sees("VigilCard/Choose"));
+        Assert.Empty(Game.Errors);
+    }
+
     /// <summary>Vipers shoot at the statue from the edge of the screen, and nobody steers the heroes there.</summary>
     [Theory]
     [InlineData(1080, 1920)]

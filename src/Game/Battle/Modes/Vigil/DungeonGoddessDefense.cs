@@ -142,7 +142,6 @@ public class DungeonGoddessDefense : BattleMode
 
     void HeroChosen()
     {
-        if (IsEnded) return;        // the statue has fallen meanwhile
         if (--_choices > 0) _ui.ShowHeros(offer.Draw(Cards, Runtime.Clock.Random));
         else ActorManager.Instance.ResumeActorInFarScreen(_ui);
     }
@@ -152,6 +151,7 @@ public class DungeonGoddessDefense : BattleMode
     protected override void ShowResult(bool isWin, bool isExit)
     {
         Log.Info(isWin ? "游戏过关~" : "游戏失败~");
+        _ui.HideHeros();        // nobody can join any more
         int passed = Math.Max(0, waves.Begun - 1);
         var defence = Player.DGoddessDefense;
         bool isEndless = _is_endless && !isExit;        // whoever leaves has lost, even an endless vigil

@@ -45,10 +45,12 @@ public class UIDungeonGoddessDefense : Component
         }
     }
 
+    public void HideHeros() => _node_cards.Active = false;
+
     void ClickCard(int hero)
     {
         if (!_node_cards.Active) return;
-        _node_cards.Active = false;
+        HideHeros();
         RoleManager.Instance.AddHero(hero);
         ActionHeroSelect?.Invoke();
     }
