@@ -17,6 +17,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>Seconds from one press to the next below which a player presses in a hurry and doesn't mean each press.</summary>
     public const float HurryTime = 0.25f;
 
+    /// <summary>Seconds of pressing on one button after which a player has seen what he presses, however quickly he goes on.</summary>
+    const float SeenTime = 1;
+
     /// <summary>How far two taps on one place may lie apart, in pixels at the design size: fingers don't hit it as well as the mouse.</summary>
     const float SamePlace = 48;
 
@@ -30,14 +33,14 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     (double Time, Vector2 Place, Component? On) lastPress = (double.NegativeInfinity, default, null);
 
-    /// <summary>The last press on a button that was no repeat.</summary>
-    (double Time, Component? On) lastCounted = (double.NegativeInfinity, null);
+    /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
+    (double Time, bool Counted) lastMet = (double.NegativeInfinity, false);
 
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>
     /// Whether the press or tap that is being handled came so soon after another one on the same place that the player may have meant only
-    /// one. If he goes on pressing one button at a calm pace, a press counts again after each <see cref="DoubleTapTime"/>.
+    /// one. If he goes on pressing one button, a press counts again after each <see cref="DoubleTapTime"/> at a calm pace, and after a second at any.
     /// </summary>
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
@@ -96,9 +99,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         p.Pressed = usable ? Presser(p.Over) : null;
         var haste = HasteOf(p);
         p.IsRepeat = haste != Haste.None;
+        if (p.Pressed != null && (!p.IsRepeat || p.Pressed != lastPress.On)) lastMet = (clock.RealTime, !p.IsRepeat);
         // A press on a window's plain ground is not remembered: the next one does not repeat it. One in the world may open a window.
         if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed);
-        if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
         if (haste == Haste.Blind) p.Pressed = null;      // it is remembered all the same, so that the next press is not blind
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
@@ -113,9 +116,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (pause > DoubleTapTime) return Haste.None;
         if (p.Pressed != null && p.Pressed == lastPress.On)
         {
-            // Who presses a button again and again at a calm pace means it, but not if it has only now come up, such as the "Yes" of a question.
-            bool isMeant = pause > HurryTime && now - lastCounted.Time > DoubleTapTime && lastCounted.On == p.Pressed;
-            return isMeant ? Haste.None : Haste.Repeat;
+            // Who presses a button again and again means it, but not if it has only now come up, such as the "Yes" of a question.
+            bool isCalm = lastMet.Counted && pause > HurryTime;
+            return now - lastMet.Time > (isCalm ? DoubleTapTime : SeenTime) ? Haste.None : Haste.Repeat;
         }
         if (Vector2.Distance(p.Position, lastPress.Place) > SamePlace * canvases.ScreenScale) return Haste.None;
         bool hasChanged = Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;

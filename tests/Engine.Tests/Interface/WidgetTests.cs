@@ -52,6 +52,7 @@ public class WidgetTests : IDisposable
     [InlineData("ok ok ok ok ok", "first again again again again")]
     [InlineData("ok ok rest ok ok", "first again first again")]
     [InlineData("ok pause ok pause ok pause ok", "first again first again")] // steady presses
+    [InlineData("ok beat ok beat ok beat ok beat ok beat ok", "first again again again again first")] // steady ones in a hurry
     [InlineData("ok other ok other", "first first first first")]
     [InlineData("ok beside ok", "first again again")] // a finger does not hit the same pixel
     [InlineData("ok end end", "first again again")] // two thumbs on one wide button
@@ -65,6 +66,7 @@ public class WidgetTests : IDisposable
         foreach (string tap in taps.Split(' '))
             if (tap == "rest") driver.Step((int)(Pointers.DoubleTapTime / Clock.Step) + 1);
             else if (tap == "pause") driver.Step(Pause);
+            else if (tap == "beat") driver.Step(Pause / 2);
             else if (tap == "beside") driver.Tap(middle + new Vector2(20, 30));
             else if (tap == "end") driver.Tap(middle + new Vector2(250, 0));
             else driver.Tap(tap);
@@ -72,31 +74,24 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_question_that_comes_up_under_the_finger_is_not_answered_by_steady_presses()
+    public void Steady_presses_answer_a_question_that_comes_up_under_the_finger_only_when_it_has_been_seen()
     {
         var pointers = host.Runtime.Service<Pointers>();
-        var ask = Add<Button>("ask", 0, 200, 300, 100);
         var yes = Add<Button>("yes", 0, 200, 300, 100);
+        var place = driver.PlaceOf(yes.Object);
         yes.Object.Active = false;
-        ask.Clicked.Add(() => yes.Object.Active = true);
+        host.Pointers.WorldTapped.Add(_ => yes.Object.Active = true);
         yes.Clicked.Add(() =>
         {
             told.Add(pointers.IsRepeat ? "again" : "first");
             yes.Object.Active = pointers.IsRepeat;
         });
-        var place = driver.PlaceOf(ask.Object);
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 10; i++)       // asks, answers after a second, asks once more, and must not answer that sooner
         {
             driver.Tap(place);
             driver.Step(Pause);
         }
-        driver.Step(Pause);
-        for (int i = 0; i < 3; i++)        // answers, asks once more, and must not answer that
-        {
-            driver.Tap(place);
-            driver.Step(Pause);
-        }
-        Assert.Equal(["again", "again", "again", "again", "first", "again"], told);
+        Assert.Equal(["again", "again", "again", "first", "again", "again", "again"], told);
     }
 
     [Fact]
