@@ -112,6 +112,16 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Close();
     }
 
+    [Fact]
+    public void A_double_click_on_a_price_does_not_close_the_list_of_what_it_has_bought()
+    {
+        Open(UIManager.UIName.GiftPackPush);
+        Game.Driver.Step(60);
+        DoubleClick(Game.Driver.Find("GiftPushWindow/Buy")!);
+        Assert.True(Game.Sees("RewardsWindow/Close"));
+        Close();
+    }
+
     /// <summary>Presses twice on one place, slowly enough to press what has come up meanwhile.</summary>
     void DoubleClick(SceneObject target)
     {

@@ -50,7 +50,12 @@ public class Button : Component, ITappable, IPressable, IHoverable
     }
 
     public virtual void PointerUp(Pointer pointer) => Release();
-    public void Tapped(Pointer pointer) => Click();
+
+    public void Tapped(Pointer pointer)
+    {
+        if (!pointer.IsRepeat || Get<SinglePress>() == null) Click();
+    }
+
     public void HoverChanged(bool over) => PressFeedback.Hover(Object, over && Usable && !LooksOff);
 
     /// <summary>Does what a press by the player does.</summary>
@@ -79,3 +84,9 @@ public class Button : Component, ITappable, IPressable, IHoverable
         if (Label?.Get<Image>() is { } sign) sign.Grey = Face.Grey;
     }
 }
+
+/// <summary>
+/// Marks a button that ignores the second half of a double click: that was meant for what was there before, or would undo what the first half has
+/// done.
+/// </summary>
+public sealed class SinglePress : Component;

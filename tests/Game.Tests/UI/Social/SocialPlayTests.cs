@@ -62,6 +62,29 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void A_double_click_on_a_friend_does_not_part_from_him()
+    {
+        for (long neighbour = 1_000_000_001; neighbour <= 1_000_000_009; neighbour++) ServerFriend.Instance.GetAddingFriends(neighbour, null, null);
+        Game.Answered();
+        Open(UIManager.UIName.Friend);
+        var first = Game.Driver.PlaceOf(Game.Driver.Find("Friend/Press")!);
+        Tap("Friend/Press");
+        var place = first with { Y = Game.Driver.PlaceOf(Game.Driver.Find("Actions/Unfriend")!).Y };     // a friend further down
+        UIManager.Instance.CloseUI(UIManager.UIName.AvatarPage);
+        Game.Driver.Step(60);
+        Game.Driver.Tap(place);
+        for (int frame = 0; frame < 18; frame++)
+        {
+            Game.Driver.Step();
+            Thread.Sleep(10);       // the page is fetched meanwhile
+        }
+        Assert.True(Game.Sees("ProfileWindow"));
+        Game.Driver.Tap(place);
+        Game.Answered();
+        Assert.Equal(9, Player.DFriend.AllFriends.Count);
+    }
+
+    [Fact]
     public void An_open_list_of_friends_follows_what_they_do()
     {
         ServerFriend.Instance.AgreeWithFriends(Player.DFriend.FriendInviteList[0].id, null, null);

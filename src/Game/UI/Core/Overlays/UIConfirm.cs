@@ -76,12 +76,7 @@ public class UIConfirm : GameBehaviour
         _text_content.Align = key == null ? TextAlign.Centre : TextAlign.Left;
     }
 
-    /// <summary>Answers "yes". The second press of a double click does not count, as the first one may have led to the question.</summary>
-    public void OnClickGo()
-    {
-        if (!Runtime.Service<Pointers>().IsRepeat) Answer(true);
-    }
-
+    public void OnClickGo() => Answer(true);
     public void OnClickClose() => Answer(false);
 
     public void Enable(bool flag)

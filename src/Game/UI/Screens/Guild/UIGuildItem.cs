@@ -80,7 +80,6 @@ public class UIGuildItem : GameBehaviour
 
     void ApplyCancel()
     {
-        if (Runtime.Service<Pointers>().IsRepeat) return; // the press before has applied
         int id = _info.Id;
         Player.DGuild.GuildCancelApply(id, () =>
         {

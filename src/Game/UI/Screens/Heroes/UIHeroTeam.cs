@@ -106,10 +106,9 @@ public class UIHeroTeam : UIBase
         foreach (var dot in _red_dot_list) dot.Active = isBetter;
     }
 
-    /// <summary>Takes a hero into the team, or out of it. The second press of a double click does not count, as it would undo the first.</summary>
+    /// <summary>Takes a hero into the team, or out of it.</summary>
     public void ClickHeroItem(UIHeroItem card)
     {
-        if (Runtime.Service<Pointers>().IsRepeat) return;
         int hero = card.ID;
         if (IsInLeader && Heroes.IsTeamHero(_team_type, hero)) ChangeLeader(hero);
         else if (Heroes.IsTeamHero(_team_type, hero)) Leave(hero);
@@ -175,7 +174,6 @@ public class UIHeroTeam : UIBase
     /// <summary>Replaces the shown team by the player's strongest heroes. On the world map the very strongest leads it.</summary>
     void OneClickDeploymentWorld()
     {
-        if (Runtime.Service<Pointers>().IsRepeat) return; // the press before has opened this window
         var best = HeroRoster.ByPower(_team_type).Take(Heroes.TeamHeroMax(_team_type)).ToList();
         if (best.Count > 0) Heroes.OneClickDeployment(new() { memberList = best, leaderId = best[0], teamType = (int)_team_type });
     }

@@ -1,4 +1,3 @@
-using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 // What the buttons do. The template names these methods.
@@ -19,22 +18,8 @@ public partial class MainUI
     void OnClickActivity() => FeatureAccess.Open(Window.Activity);
     void OnClickLimitActivity() => FeatureAccess.Open(Window.HeroSell);
     void OnPrivilegeBtnClick() => FeatureAccess.Open(Window.Privilege);
-
-    /// <summary>
-    /// Whether the player means what he presses. Menu and season pass lie where windows have their cross, and are not meant by the second half of
-    /// a double click there.
-    /// </summary>
-    bool IsMeant => !Runtime.Service<Pointers>().IsRepeat;
-
-    void OnSidebarBtnClick()
-    {
-        if (IsMeant) _node_sidebar.Open();
-    }
-
-    void OnClickPass()
-    {
-        if (IsMeant) FeatureAccess.Open(Window.Pass);
-    }
+    void OnClickPass() => FeatureAccess.Open(Window.Pass);
+    void OnSidebarBtnClick() => _node_sidebar.Open();
 
     void OnClickMap()
     {

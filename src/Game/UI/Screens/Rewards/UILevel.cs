@@ -41,12 +41,6 @@ public class UILevel : UIBase
         Celebrate();
     }
 
-    /// <summary>Goes on, unless the press came so quickly after another one that it was meant for the dialogue before this window.</summary>
-    public override void OnClickClose()
-    {
-        if (!Runtime.Service<Pointers>().IsRepeat) base.OnClickClose();
-    }
-
     void Celebrate()
     {
         int level = GUserData.Instance.DPlayer.Level;

@@ -64,8 +64,5 @@ public class UITaskDailyItem : GameBehaviour
 
     void OnClickGet() => _click_get();
 
-    void OnClickGo()
-    {
-        if (!Runtime.Service<Pointers>().IsRepeat) Post(GEventKey.E_UI_INTERFSACE_GUID, Row.Path); // else the press before has claimed a reward here
-    }
+    void OnClickGo() => Post(GEventKey.E_UI_INTERFSACE_GUID, Row.Path);
 }

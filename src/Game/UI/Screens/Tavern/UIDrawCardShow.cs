@@ -62,7 +62,6 @@ public class UIDrawCardShow : Component
     /// <summary>Draws again. The old cards stay until the new ones come: the server may refuse.</summary>
     void OnContinueBtnClick()
     {
-        if (Spending.IsRepeat) return;
         if (_func_continue?.Invoke() != true) Close();
     }
 

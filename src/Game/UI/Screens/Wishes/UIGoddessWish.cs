@@ -128,10 +128,7 @@ public class UIGoddessWish : UIBase
         _node_btn_hide_upgrade.Active = false;
     }
 
-    void OnClickHideUpgrade()
-    {
-        if (!Runtime.Service<Pointers>().IsRepeat) HideUpgrade(); // a double click on a wish shall not close what it opens
-    }
+    void OnClickHideUpgrade() => HideUpgrade();
 
     void UpgradeAction(int id) => Player.DGoddessWish.GWItemUpgrade(id, () =>
     {

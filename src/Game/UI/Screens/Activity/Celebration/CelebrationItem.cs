@@ -60,10 +60,7 @@ public class CelebrationItem : GameBehaviour
         _progress_obj.Active = state != State.NotActivated;
     }
 
-    void OnClickGo()
-    {
-        if (!Runtime.Service<Pointers>().IsRepeat) Post(GEventKey.E_UI_INTERFSACE_GUID, Row.Path); // else the press before has claimed a reward here
-    }
+    void OnClickGo() => Post(GEventKey.E_UI_INTERFSACE_GUID, Row.Path);
 
     void OnClickGet() => _click_get();
 }

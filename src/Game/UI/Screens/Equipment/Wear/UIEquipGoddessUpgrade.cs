@@ -71,7 +71,6 @@ public class UIEquipGoddessUpgrade : GameBehaviour
 
     void OnUpgradeBtnClick()
     {
-        if (Spending.IsRepeat) return; // the click before has raised her already: don't tell what the next level lacks
         int power = Levels.Info(Level + 1).TeamPowerNeed;
         if (Player.DHero.TeamPower < power) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_equip_goddess_upgrade_tip") + power.Grouped());
         else if (!_ui_consume_tip.IsEnough()) PlayerTip.Show("lack_of_materials");
