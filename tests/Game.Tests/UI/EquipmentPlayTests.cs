@@ -54,15 +54,38 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         worn.StrengthenLv = 9;
         Game.Driver.Tap(Game.Driver.PlaceOf(pieces.Items.ToArray().First(static item => item is { IsEquip: false, Quality: < DataQuality.Orange }).Object));
         int count = Player.DEquip.Count;
-        var place = Game.Driver.PlaceOf(Game.Driver.Find("TakeApart")!);
+        PressTwice(Game.Driver.Find("TakeApart")!);
+        Assert.Equal((count - 1, 9), (Player.DEquip.Count, worn.StrengthenLv));
+        Close();
+    }
+
+    [Fact]
+    public void Whoever_presses_a_place_twice_keeps_the_worn_piece_as_strong_as_it_is()
+    {
+        var worn = Player.DEquip.EquipEquiped.Select(Player.DEquip.EquipInfo).ToList();
+        worn.ForEach(static piece => piece.StrengthenLv = 9);
+        Open(UIManager.UIName.Equip);
+        var places = new List<UIEquipItemNone>();
+        Game.Driver.Find("EquipWindow")!.GetAll(places);
+        foreach (var place in places)
+        {
+            PressTwice(place.Object);
+            Tap("EquipPieces/CloseButton");
+        }
+        Assert.All(worn, static piece => Assert.Equal(9, piece.StrengthenLv));
+        Close();
+    }
+
+    /// <summary>Presses twice on one place, whatever has come up there meanwhile.</summary>
+    void PressTwice(SceneObject target)
+    {
+        var place = Game.Driver.PlaceOf(target);
         for (int i = 0; i < 2; i++)
         {
             Game.Driver.Tap(place);
             Game.Answered();
             Game.Driver.Step(60);        // sooner, it would be a double click
         }
-        Assert.Equal((count - 1, 9), (Player.DEquip.Count, worn.StrengthenLv));
-        Close();
     }
 
     [Fact]
