@@ -104,7 +104,8 @@ public partial class UIBootScreen
             Log.Error($"No button is known as '{key}'");
             return;
         }
-        Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos(
-            [new(button, UIMask.FormType.WeakGuidance, key, HoleTime)], IsActionStop: isPaused => FarActors.Pause(isPaused, this)));
+        // A moment later: the press that has led here also ends the guide that pointed at what was pressed.
+        Later(() => Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos(
+            [new(button, UIMask.FormType.WeakGuidance, key, HoleTime)], IsActionStop: isPaused => FarActors.Pause(isPaused, this))), 0);
     }
 }

@@ -157,6 +157,22 @@ public sealed class MainScreenTests
     }
 
     [Fact]
+    public void A_press_on_the_main_task_still_shows_the_way_when_a_guide_has_pointed_at_it()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var row = GConfigData.Instance.DTask.InfoMain(125);
+        Player.DTask.MainCon.TaskMain.TaskCurrent.Init(row.ID, row.TargetType, row.TargetSubType, row.TargetKey, row.TargetValue);
+        Assert.True(game.Driver.Until(() =>
+        {
+            UIManager.Instance.BackMain();      // what greets the player
+            return !Player.DPop.IsNeedPop;
+        }));
+        UIBootScreenBtn.Mark(game.Driver.Find("TaskMain")!, "Main_Botton_TaskMain");
+        game.Driver.Tap("TaskMain");
+        Assert.True(game.Driver.Until(() => game.Sees("GuideMask/Hand"), 2));
+    }
+
+    [Fact]
     public void A_finished_task_is_pointed_at_with_one_hand()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);
