@@ -78,9 +78,9 @@ public class Button : Component, ITappable, IPressable, IHoverable
     void Show()
     {
         if (Face == null) return;
-        var picture = IsPressed ? Pressed : looksOff || !Usable ? Off : null;
-        Face.Sprite = picture ?? Normal ?? Face.Sprite;
-        Face.Grey = (looksOff || !Usable) && Off == null ? 1 : 0;
+        bool isOff = looksOff || !Usable;
+        Face.Sprite = (isOff ? Off : null) ?? (IsPressed ? Pressed : null) ?? Normal ?? Face.Sprite;
+        Face.Grey = isOff && Off == null ? 1 : 0;
         if (Label?.Get<Image>() is { } sign) sign.Grey = Face.Grey;
     }
 }
