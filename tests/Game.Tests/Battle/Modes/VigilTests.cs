@@ -104,10 +104,12 @@ public sealed class VigilTests : ModeGame
     }
 
     /// <summary>The last loot still comes in while the vigil is paused, and raises the goddess's level.</summary>
-    [Fact]
-    public void Nobody_offers_his_help_once_the_player_has_left()
+    [Theory]
+    [InlineData(false, "Your heroes need a little more strength.")]
+    [InlineData(true, "Waves held: 0")]
+    public void Who_leaves_is_told_how_it_went_and_offered_no_more_help(bool isEndless, string told)
     {
-        Player.IsGoddessDefenseEndless = false;
+        Player.IsGoddessDefenseEndless = isEndless;
         Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
@@ -119,6 +121,8 @@ public sealed class VigilTests : ModeGame
         Driver.Tap("PausePanel/Leave");
         Until(() => Game.Sees("DungeonFinish/Node"), "the result");
         Assert.False(Game.Sees("VigilCard/Choose"));
+        Until(() => Game.Sees("Ways/Advice"), "the words");
+        Assert.Equal(told, Game.Read("Ways/Advice"));
         Assert.Empty(Game.Errors);
     }
 

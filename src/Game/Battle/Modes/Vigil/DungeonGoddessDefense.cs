@@ -21,6 +21,9 @@ public class DungeonGoddessDefense : BattleMode
     /// <summary>Tells what leaving means: a level is lost, while the waves of an endless vigil still count.</summary>
     [Bound] UILanguageTMP _leaving = null!;
 
+    /// <summary>What the page of a defeat says.</summary>
+    [Bound] UILanguageTMP _verdict = null!, _advice = null!;
+
     readonly HeroOffer offer = new();
     readonly HashSet<MonsterCon> _monsters = [];
     MonsterCrowds waves = null!;
@@ -168,6 +171,11 @@ public class DungeonGoddessDefense : BattleMode
         else if (isEndless) _ui.ShowEndlessEnd(passed, _time);
         else
         {
+            if (_is_endless)        // nobody has fallen, and the waves count
+            {
+                _verdict.SetKey("ui_the_night_is_over");
+                _advice.SetStringFormatKey("ui_labelled", null, Config.DLanguage.GetString("ui_waves_held"), passed);
+            }
             Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo { IsWin = false });
             defence.GoddessDefenseEndlessPass(passed, _time);
         }
