@@ -96,7 +96,7 @@ public sealed class DungeonTests : ModeGame
         Enter(GSceneManager.SceneDungeon);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
         Driver.Tap("Hud/Upper/Pause");
-        Assert.Equal(GConfigData.Instance.DLanguage.GetString(isCellar ? "ui_if_you_leave_now_this" : "ui_the_key_is_spent"), Game.Read("PausePanel/Content/Leaving"));
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString(isCellar ? "ui_if_you_leave_now_you" : "ui_the_key_is_spent"), Game.Read("PausePanel/Content/Leaving"));
         Driver.Tap("FightOn");
         DropManager.Instance.AddItem(sword, 1, default, default);
         var pictures = new List<SpriteRenderer>();
