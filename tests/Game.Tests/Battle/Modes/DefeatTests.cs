@@ -11,6 +11,8 @@ public sealed class DefeatTests : ModeGame
         Game.Answered();
         Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, Player.DDailyChallenge.DCData(DataDailyChallengeType.Treasure)!.Level);
         var before = Reached();
+        foreach (int hero in Player.DHero.TeamInfo(Player.CurrentTeamType).Team)
+            if (Player.DHero.UserHeroInfo(hero, out var fighter)) fighter.Level = GConfigData.Instance.DHero.HighestLevelNow;
         foreach (string scene in (string[])[GSceneManager.SceneDungeonTreasure, GSceneManager.SceneDungeonAbyss, GSceneManager.SceneDungeonTower])
         {
             GSceneManager.Instance.LoadSceneAsync(scene);
@@ -32,6 +34,8 @@ public sealed class DefeatTests : ModeGame
             Assert.False(ActorManager.Instance.IsHeld);     // the last shots fly on
         }
         Assert.Equal(before, Reached());
+        Until(() => Game.Sees("Ways/Heroes"), "the ways to grow");
+        Assert.False(Game.Sees("Ways/Heroes/Ready"));       // others could be raised, but haven't fought
         Assert.Empty(Game.Errors);
     }
 

@@ -1,6 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>A mark on a button that leads to heroes, gear or wishes. It tells how many of them the player can improve now.</summary>
+/// <summary>
+/// A mark on a button that leads to heroes, gear or wishes. It tells how many of them the player can improve now. Of the heroes, only those who
+/// have fought count.
+/// </summary>
 public class UIGrowMark : Component
 {
     public enum Way { Heroes, Gear, Wishes }
@@ -15,7 +18,7 @@ public class UIGrowMark : Component
     {
         int ready = _way switch
         {
-            Way.Heroes => Player.DHero.UserHeros().Count(Player.DHero.IsHeroCanUp),
+            Way.Heroes => Player.DHero.TeamInfo(Player.CurrentTeamType).Team.Count(Player.DHero.IsHeroCanUp),
             Way.Gear => EquipPlaces.All.Count(IsGearReady),
             _ => GConfigData.Instance.DGoddessWish.AllItems.Keys.Count(GConfigData.Instance.DGoddessWish.IsCanUpgrade),
         };
