@@ -192,7 +192,7 @@ public class SocialTests
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.TeamPowerSet>(Action.TeamPowerSet, new Request.TeamPowerSet { total = 30_000 });
         var arena = await client.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
-        Assert.Equal((3, 5), (arena.topsLeader.Count, arena.ticketNumber));
+        Assert.Equal((3, 5, 0), (arena.topsLeader.Count, arena.ticketNumber, arena.myRank));      // there is no place without a fight
         var opponents = await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet);
         var weakest = opponents.list.MinBy(opponent => opponent.teamPower)!;
         Assert.True(weakest.teamPower * 1.5 <= 30_000);
@@ -210,6 +210,7 @@ public class SocialTests
             });
         Assert.True(end.diffScore > 0);
         Assert.Equal(arena.mine.score + end.diffScore, end.finalScore);
+        Assert.True((await client.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).myRank > 0);
 
         await client.Do<Response.TeamJoinWithOneClick>(Action.TeamJoinWithOneClick, new Request.TeamJoinWithOneClick { memberList = [] });
         Assert.Equal("hero_team_empty_tips", (await client.Exchange(client.Frame(

@@ -26,7 +26,7 @@ sealed class ArenaFeature : Feature
             result = true,
             topsLeader = [.. ranking.Take(3).Select(entry => int.Parse(entry.avatar))],
             list = ranking,
-            mine = ranking.Find(entry => entry.userID == call.Player.Id),
+            mine = Describe(call, Person.Self(call, Teams.Arena)),
             myRank = ranking.FindIndex(entry => entry.userID == call.Player.Id) + 1,
             seasonEndAt = (int)call.Clock.NextWeek,
             seasonSettleEndAt = (int)call.Clock.NextWeek + SettleSeconds,
@@ -216,8 +216,9 @@ sealed class ArenaFeature : Feature
     static IEnumerable<Person> Rivals(Call call) => Person.Neighbours(call, Teams.Arena).Concat(
         Person.FindAll(call, call.Shared<ArenaFighters>().Players.Where(player => player != call.Player.Id), Teams.Arena));
 
+    /// <summary>The places of this season. The player holds one, and earns its prizes, from his first fight on.</summary>
     static List<Response.ArenaRankData> Ranking(Call call) =>
-        [.. Rivals(call).Append(Person.Self(call, Teams.Arena)).Select(person => Describe(call, person))
+        [.. Rivals(call).Concat(Season(call).PaidUntil == 0 ? [] : [Person.Self(call, Teams.Arena)]).Select(person => Describe(call, person))
             .OrderByDescending(entry => entry.score)];
 
     static Response.ArenaRankData Describe(Call call, Person person) => new()

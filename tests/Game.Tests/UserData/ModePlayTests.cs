@@ -92,7 +92,7 @@ public sealed class ModePlayTests
         var arena = game.Player.DArena;
         game.Do(done => arena.ArenaEnterDataGet(done));
         int tickets = game.Player.DItem.ItemValue(arena.TicketItemId), score = arena.MyRankData!.score;
-        Assert.True(arena is { IsHasSeason: true, MyRank: > 0 });
+        Assert.True(arena is { IsHasSeason: true, MyRank: 0 });
         Assert.DoesNotContain(0, arena.TopLeader);
 
         List<Response.ArenaRankData>? opponents = null;
@@ -118,6 +118,7 @@ public sealed class ModePlayTests
         game.Do(done => arena.ArenaEnterDataGet(done));
         Assert.Equal((tickets, 2, diamonds - 2 * price),
             (game.Player.DItem.ItemValue(arena.TicketItemId), arena.TicketPurchaseNum, game.Player.DItem.ItemValue(KnownItem.Diamonds)));
+        Assert.True(arena.MyRank > 0);
 
         game.Do(done => arena.ArenaBattleReportGet(_ => done()));
         Assert.False(arena.IsHasNewReport);
