@@ -221,6 +221,23 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task Ore_is_mined_into_the_room_that_was_made_a_moment_ago()
+    {
+        const int fieldStones = 12101;
+        await using var ground = await Playground.Open();
+        var game = ground.Enter(syncTime: 1000);
+        var items = game.Player.DItem;
+        items.AddItem(KnownItem.Ore, 100_000, is_max_limit: true, is_event: true, is_tip_get: false);
+        items.SyncServer();
+        items.ConsumeItem(KnownItem.Ore, 100);
+        List<Response.Item>? mined = null;
+        game.Player.DEnergy.CollectOre(fieldStones, changes => mined = changes, null);
+        game.Until(() => mined != null);
+        Assert.InRange(mined!.Find(static change => change.ID == KnownItem.Ore)!.Value, 21, 29);
+        game.Close();
+    }
+
+    [Fact]
     public async Task Who_is_thrown_out_loses_the_data_and_may_log_in_again()
     {
         await using var ground = await Playground.Open();

@@ -78,9 +78,13 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
 
     /// <summary>Gathers ore on the map, like <see cref="CollectHerb"/>.</summary>
-    public void CollectOre(int building, Action<List<Response.Item>>? suc, System.Action? fail) => Ask<Response.GameCollectOre>(
-        (ok, error) => ServerEnergy.Instance.CollectOre(building, ok, error),
-        reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
+    public void CollectOre(int building, Action<List<Response.Item>>? suc, System.Action? fail)
+    {
+        ReportEarnings(); // what has just been brought to a building leaves room for more
+        Ask<Response.GameCollectOre>(
+            (ok, error) => ServerEnergy.Instance.CollectOre(building, ok, error),
+            reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
+    }
 
     /// <summary>
     /// Subtracts the energy that a request has cost. The server tells what is left
