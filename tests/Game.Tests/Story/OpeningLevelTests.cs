@@ -89,9 +89,13 @@ public sealed class OpeningLevelTests : IDisposable
         Driver.Tap("NameWindow/CloseButton");       // he is asked again
         Driver.Step(Second);
         Driver.Tap("NameWindow/NameField");
-        Driver.Type("Bryony");
+        Driver.Type("Hazel");
         Driver.Tap("NameWindow/Confirm");
         game.Answered();
+        Driver.Type("nut");     // a neighbour is called Hazel
+        Driver.Tap("NameWindow/Confirm");
+        game.Answered();
+        Assert.Equal("Hazelnut", Player.Data.NickName);
         Assert.True(Until(() => !NameGuide.IsInitialized && !Speech.IsHeard));
         Assert.False(sleeper.IsPaused);
         Assert.Empty(game.Errors);

@@ -189,7 +189,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         success?.Invoke();
     });
 
-    public void SetNickname(string str, System.Action? success)
+    public void SetNickname(string str, System.Action? success, System.Action? failed = null)
     {
         Spend<Response.AccountScreenNameUpdate>((ok, error) => ServerUser.Instance.UpdateScreenName(str, ok, error), _ =>
         {
@@ -198,7 +198,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             Data.NickName = str;
             RenameCountdown = Config.DParameter.Data.RenameCycleTime;
             success?.Invoke();
-        }, isBesideQueue: true);
+        }, failed: failed, isBesideQueue: true);
     }
 
     public void SetTeamLeader(int id, System.Action? ac) => Ask<Response.GameWorldLeaderSet>(

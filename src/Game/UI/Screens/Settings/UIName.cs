@@ -74,7 +74,7 @@ public sealed class UIName : UIBase
         string name = _input.Value;
         if (name == "") Refuse("input_cannot_be_empty");
         else if (ZRString.IsAllSpace(name)) Refuse("invalid_input");
-        else Player.DPlayer.SetNickname(name.Trim(), Renamed);
+        else Player.DPlayer.SetNickname(name.Trim(), Renamed, failed: _input.Focus);
     }
 
     /// <summary>Tells what is wrong with the name, and lets the player write on at once.</summary>
