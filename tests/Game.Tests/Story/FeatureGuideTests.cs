@@ -51,7 +51,9 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         LeaveSomebodyAtTheHearth();
         Player.DPlayer.SetEvent(Counter.GuideHeroAddTeam, 0);
         Travel(new(0, -26));
-        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, GEventKey.E_GUIDE_BTN_GODDESS_RETURN);
+        UIManager.Instance.OpenUI(UIManager.UIName.GoddessWish);
+        Driver.Step(60);
+        Driver.Tap("WishWindow/CloseButton");
         Driver.Step(300);
         Assert.Null(Driver.Find("GuideMask/Hand"));
 

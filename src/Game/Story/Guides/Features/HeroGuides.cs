@@ -34,6 +34,11 @@ public class GuideFormation() : Guide(Counter.GuideHeroAddTeam)
 
     protected override void Started()
     {
+        // The way out tells of itself only when a guide has asked for it, and the others may have done so before the last restart.
+        Listen(GEventKey.E_UI_OPENWISH, () =>
+        {
+            if (Reached == 0 && Windows.CurrentUI() is UIGoddessWish window) window.GetReTurn();
+        });
         Listen<string>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, key =>
         {
             if (key != GEventKey.E_GUIDE_BTN_GODDESS_RETURN || Reached != 0 || !IsSomebodyWaiting) return;
