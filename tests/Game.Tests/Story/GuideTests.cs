@@ -98,6 +98,20 @@ public sealed class GuideTests : UITest
         Assert.Equal("end GuideMap", told[^1]);
     }
 
+    [Fact]
+    public void A_hint_leaves_the_screen_free_when_its_button_goes_as_somebody_speaks_up()
+    {
+        Point((first, "one", UIMask.FormType.WeakGuidance));
+        Pass(1.5f);
+        var voice = second.GetInChildren<Button>()!;
+        Speech.Begin(voice);
+        first.Active = false;
+        Pass(0.1f);
+        Speech.End(voice);
+        Pass(3);
+        Assert.Null(Driver.Find("Blocker"));
+    }
+
     /// <summary>The finger is hidden during a speech. Otherwise the dark around it would lie over the speech.</summary>
     [Fact]
     public void The_finger_goes_on_unseen_when_somebody_speaks_up_as_its_button_is_pressed()

@@ -25,6 +25,18 @@ public class UIMask : ZRSingletonInScene<UIMask>
     /// <param name="IsActionStop">Called with true when a target is shown, and with false when the screen is free again.</param>
     public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
 
+    enum State
+    {
+        Over,
+
+        /// <summary>Waits unseen while somebody speaks or a window lies over the target.</summary>
+        Aside,
+
+        /// <summary>The target can't be seen, so that nothing is shown and nothing can be pressed. Soon it appears again, or the guide ends.</summary>
+        OutOfSight,
+        Shown,
+    }
+
     const float BlockerStays = 0.3f, HandStays = 1, HintStays = 2, HandDistance = 100, Margin = 10, GoneFor = 2;
 
     /// <summary>Taps into the dark after which the guide gives up.</summary>
@@ -51,10 +63,13 @@ public class UIMask : ZRSingletonInScene<UIMask>
     string? btn_key;
     float _time, missing;
     int index, strayTaps;
-    bool isflag, isWanted, isAside, isOutOfSight;
+    State state;
+
+    /// <summary>Whether the hole is still shrinking onto the target.</summary>
+    bool isflag;
 
     /// <summary>Whether a guide leads the player to a button, or will do so as soon as a dialogue or window has closed.</summary>
-    public bool IsPointing => isWanted;
+    public bool IsPointing => state != State.Over;
 
     protected override void Started()
     {
@@ -71,7 +86,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     void Open(ScreenPos request)
     {
         if (request.Rects.Count == 0) return;
-        if (isWanted) StopMask(false);      // what an earlier guide has paused would stand still for good
+        if (IsPointing) StopMask(false);      // what an earlier guide has paused would stand still for good
         _screenPos = request;
         index = 0;
         ShowMask(request.Rects[0]);
@@ -89,13 +104,13 @@ public class UIMask : ZRSingletonInScene<UIMask>
         _guide_hand.Active = false;
         _target = target;
         btn_key = target.Key;
-        (isWanted, missing, strayTaps) = (true, 0, 0);
-        isAside = isOutOfSight = false;
+        (missing, strayTaps) = (0, 0);
         if (IsCovered)
         {
             PutAside();         // the dark of the target before may still be there
             return;
         }
+        state = State.Shown;
         _rect_mask.Active = _rect_hole.Active = true;
         _bg.Active = !IsHint;
         _time = 0;
@@ -107,20 +122,27 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     protected override void Step()
     {
-        if (!isWanted) return;
-        if (IsCovered != isAside)
+        if (state == State.Over) return;
+        if (IsCovered)
         {
-            if (isAside) ShowMask(_target!);
-            else if (IsHint) VanishingDelay();
+            if (state == State.Aside) return;
+            if (IsHint) VanishingDelay();
             else PutAside();
+            return;
         }
-        if (isAside || EndIfTargetGone()) return;
-        if (IsOutOfSight != isOutOfSight)
+        if (state == State.Aside) ShowMask(_target!);
+        if (EndIfTargetGone()) return;
+        if (IsOutOfSight)
         {
-            if (isOutOfSight) ShowMask(_target!);
-            else LoseSight();
+            if (state != State.OutOfSight) LoseSight();
+            return;
         }
-        if (isOutOfSight || !isflag) return;
+        if (state == State.OutOfSight) ShowMask(_target!);
+        if (isflag) CloseIn();
+    }
+
+    void CloseIn()
+    {
         _time += Runtime.Clock.Delta;
         if (_time < _target!.Time)
         {
@@ -138,10 +160,9 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     bool IsOutOfSight => !_target!.rect.Alive() || !_target.rect.ActiveInTree;
 
-    /// <summary>Hides the hole and catches all taps while the target can't be seen. Soon it appears again, or the guide ends.</summary>
     void LoseSight()
     {
-        isOutOfSight = true;
+        state = State.OutOfSight;
         CancelLater(BgDelay);
         _rect_mask.Active = _rect_hole.Active = _guide_hand.Active = false;
         _bg.Active = true;
@@ -149,16 +170,14 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     void PutAside()
     {
-        Hide();
-        _guide_hand.Active = false;
-        CancelLater(VanishingDelay);
-        isWanted = isAside = true;
+        VanishingDelay();
+        state = State.Aside;
     }
 
     /// <summary>Ends the guide if its target has been gone for more than a moment. One that no tap can reach counts as gone.</summary>
     bool EndIfTargetGone()
     {
-        bool isThere = _target!.rect.Alive() && _target.rect.ActiveInTree && (_bg.Active || IsInReach(_target.rect));
+        bool isThere = !IsOutOfSight && (_bg.Active || IsInReach(_target!.rect));
         missing = isThere || NetWaits.Instance.Any ? 0 : missing + Runtime.Clock.Delta;
         if (missing < GoneFor) return false;
         VanishingDelay();
@@ -234,7 +253,8 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     void Hide()
     {
-        isflag = isWanted = false;
+        state = State.Over;
+        isflag = false;
         _bg.Active = _animation_mask.Active = _rect_hole.Active = _rect_mask.Active = false;
         CancelLater(BgDelay);
         StopMask(false);
