@@ -60,15 +60,8 @@ sealed class AdventureFeature : Feature
         [.. call.Tables.Rows<DataAdventureItem>().Where(row => week.Beaten.Contains(row.ID) && week.Rewarded.Add(row.ID))];
 
     /// <summary>What the player has beaten this week. The first call in a new week sends what was not claimed in the last one.</summary>
-    static AdventureWeek Week(Call call)
-    {
-        var last = call.Player.Get<AdventureWeek>();
-        var week = call.Player.ThisWeek<AdventureWeek>();
-        if (week != last)
-            foreach (var past in call.Player.Past<AdventureWeek>())
-                MailFeature.SendLeftovers(call, "letter_activity", Earned(call, past).SelectMany(row => row.Reward).Items());
-        return week;
-    }
+    static AdventureWeek Week(Call call) => call.Player.ThisWeek<AdventureWeek>(past =>
+        MailFeature.SendLeftovers(call, "letter_activity", Earned(call, past).SelectMany(row => row.Reward).Items()));
 
     public override void AfterAnswer(Call call)
     {

@@ -150,14 +150,12 @@ sealed class ArenaFeature : Feature
     /// <summary>The current season. The first call on a new day sends due prizes and lets a simulated neighbour challenge the player.</summary>
     static ArenaSeason Season(Call call)
     {
-        var last = call.Player.Get<ArenaSeason>();
-        var season = call.Player.ThisWeek<ArenaSeason>();
-        if (season != last)
-            foreach (var past in call.Player.Past<ArenaSeason>().Where(past => past.PaidUntil != 0))
-            {
-                PayDays(call, past, GameClock.EndOfWeek(past.Period));
-                PaySeason(call, past);
-            }
+        var season = call.Player.ThisWeek<ArenaSeason>(past =>
+        {
+            if (past.PaidUntil == 0) return;
+            PayDays(call, past, GameClock.EndOfWeek(past.Period));
+            PaySeason(call, past);
+        });
         if (season.PaidUntil == 0 || !PayDays(call, season, call.Clock.Day)) return season;
         var rival = Person.Neighbours(call, Teams.Arena).ElementAt(call.Random.Next(Person.NeighbourCount));
         Report(call, season, rival, isWin: rival.Power <= Person.Self(call, Teams.Arena).Power, WasChallenged);

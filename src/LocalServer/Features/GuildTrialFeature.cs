@@ -56,19 +56,13 @@ sealed class GuildTrialFeature : Feature
     public override void AfterAnswer(Call call) => ThisWeek(call);
 
     /// <summary>The damage of this week. The first call in a new week sends the prizes of the weeks before.</summary>
-    static GuildTrialRanking ThisWeek(Call call)
-    {
-        var last = call.Shared<GuildTrialRanking>();
-        var ranking = call.SharedThisWeek<GuildTrialRanking>();
-        if (ranking != last)
-            foreach (var past in call.SharedPast<GuildTrialRanking>().Where(past => past.Damage.Values.Sum() > past.Rewarded))
-                SendPrizes(call, past);
-        return ranking;
-    }
+    static GuildTrialRanking ThisWeek(Call call) => call.SharedThisWeek<GuildTrialRanking>(past => SendPrizes(call, past));
 
     static void SendPrizes(Call call, GuildTrialRanking week)
     {
-        week.Rewarded = week.Damage.Values.Sum();
+        long damage = week.Damage.Values.Sum();
+        if (damage <= week.Rewarded) return;
+        week.Rewarded = damage;
         long end = GameClock.EndOfWeek(week.Period) * (long)GameClock.SecondsADay;
         var ranking = Ranking(call, week.Damage, end);
         for (int place = 1; place <= ranking.Count; place++)

@@ -97,22 +97,21 @@ sealed class HeroTrialFeature : Feature
     /// <summary>The trial of this month. The first call in a new month sends the prizes of those that are over.</summary>
     static HeroTrial ThisMonth(Call call)
     {
-        var last = call.Player.Get<HeroTrial>();
-        var month = call.Player.ThisMonth<HeroTrial>();
-        if (month == last) return month;
+        var month = call.Player.ThisMonth<HeroTrial>(past => SendPrize(call, past));
         if (month.Level == 0) month.Level = call.Level.Lv;      // a fight that began in the month before may be the first of this one
-        foreach (var past in call.Player.Past<HeroTrial>().Where(past => past.Best > past.Rewarded))
-        {
-            int place = PlaceOf(past.Best);
-            var prize = RankFeature.Beyond(Prize(place), past.Rewarded > 0 ? Prize(PlaceOf(past.Rewarded)) : []);
-            past.Rewarded = past.Best;
-            if (prize.Count > 0)
-                MailFeature.Send(call, call.Player, "{LANG:letter_hero_trial}", $"{{LANG:letter_hero_trial_text|{place}}}", prize);
-
-            int PlaceOf(long damage) => Person.PlaceAmongNeighbours(damage, neighbour => DamageOf(call, past, neighbour));
-        }
         return month;
+    }
 
+    static void SendPrize(Call call, HeroTrial month)
+    {
+        if (month.Best <= month.Rewarded) return;
+        int place = PlaceOf(month.Best);
+        var prize = RankFeature.Beyond(Prize(place), month.Rewarded > 0 ? Prize(PlaceOf(month.Rewarded)) : []);
+        month.Rewarded = month.Best;
+        if (prize.Count > 0)
+            MailFeature.Send(call, call.Player, "{LANG:letter_hero_trial}", $"{{LANG:letter_hero_trial_text|{place}}}", prize);
+
+        int PlaceOf(long damage) => Person.PlaceAmongNeighbours(damage, neighbour => DamageOf(call, month, neighbour));
         List<Response.Item> Prize(int place) => call.Content.HeroTrial?.rankReward
             .Find(row => row.rank is [var best, var worst] && place >= best && place <= worst)?.reward ?? [];
     }

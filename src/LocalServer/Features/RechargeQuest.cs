@@ -45,15 +45,8 @@ static class RechargeQuest
         call.Content.Recharge.FindAll(step => step.Days <= month.Days.Count && month.Rewarded.Add(step.Days));
 
     /// <summary>The purchases of this month. The first call in a new month sends what was not claimed in the last one.</summary>
-    internal static RechargeMonth Month(Call call)
-    {
-        var last = call.Player.Get<RechargeMonth>();
-        var month = call.Player.ThisMonth<RechargeMonth>();
-        if (month != last)
-            foreach (var past in call.Player.Past<RechargeMonth>())
-                MailFeature.SendLeftovers(call, "letter_activity", Earned(call, past).SelectMany(step => step.Reward));
-        return month;
-    }
+    internal static RechargeMonth Month(Call call) => call.Player.ThisMonth<RechargeMonth>(past =>
+        MailFeature.SendLeftovers(call, "letter_activity", Earned(call, past).SelectMany(step => step.Reward)));
 
     /// <summary>Counts today as a day on which the player has bought something.</summary>
     public static void Count(Call call)

@@ -90,15 +90,8 @@ sealed class SeasonPassFeature : Feature
     }
 
     /// <summary>The pass of this season. The first call in a new season sends what was not claimed in the last one.</summary>
-    static SeasonPass Pass(Call call)
-    {
-        var last = call.Player.Get<SeasonPass>();
-        var pass = call.Player.ThisMonth<SeasonPass>();
-        if (pass == last) return pass;
-        foreach (var past in call.Player.Past<SeasonPass>())
-            MailFeature.SendLeftovers(call, "letter_season_pass", Earned(call, past));
-        return pass;
-    }
+    static SeasonPass Pass(Call call) => call.Player.ThisMonth<SeasonPass>(past =>
+        MailFeature.SendLeftovers(call, "letter_season_pass", Earned(call, past)));
 
     static int LevelOf(Call call, SeasonPass pass) =>
         call.Content.SeasonPass.TakeWhile(level => level.Exp <= pass.Experience).Count();

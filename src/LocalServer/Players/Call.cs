@@ -93,11 +93,9 @@ public sealed class Call
     public T Shared<T>() where T : class, new() => records.Get<T>(Records.OwnerOfServer(Player.ServerId));
 
     /// <summary>As <see cref="Shared"/>, for a record that starts anew every Monday.</summary>
-    public T SharedThisWeek<T>() where T : PeriodRecord, new() =>
-        records.Get<T>(Records.OwnerOfServer(Player.ServerId), Clock.Common.Week);
-
-    /// <summary>The shared records of earlier weeks, in their order.</summary>
-    public List<T> SharedPast<T>() where T : PeriodRecord, new() => records.Past<T>(Records.OwnerOfServer(Player.ServerId));
+    /// <param name="settle">Called with the record of each earlier week when a new one has begun.</param>
+    public T SharedThisWeek<T>(Action<T> settle) where T : PeriodRecord, new() =>
+        records.Get(Records.OwnerOfServer(Player.ServerId), Clock.Common.Week, settle);
 
     /// <summary>
     /// Sends a message after the reply, to this player or another, at once or some seconds later. Who is not connected misses it.

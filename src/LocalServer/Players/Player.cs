@@ -29,11 +29,13 @@ public sealed class Player
     public T Today<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Day);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew every Monday.</summary>
-    public T ThisWeek<T>() where T : PeriodRecord, new() => Week<T>(clock.Week);
+    /// <param name="settle">Called with the record of each earlier week when a new one has begun.</param>
+    public T ThisWeek<T>(Action<T>? settle = null) where T : PeriodRecord, new() => records.Get(Id, clock.Week, settle);
     public T Week<T>(int week) where T : PeriodRecord, new() => records.Get<T>(Id, week);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew every month.</summary>
-    public T ThisMonth<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Month);
+    /// <param name="settle">Called with the record of each earlier month when a new one has begun.</param>
+    public T ThisMonth<T>(Action<T>? settle = null) where T : PeriodRecord, new() => records.Get(Id, clock.Month, settle);
 
     /// <summary>The player's records of earlier days, weeks or months, in their order.</summary>
     public List<T> Past<T>() where T : PeriodRecord, new() => records.Past<T>(Id);

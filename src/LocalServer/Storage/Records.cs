@@ -21,7 +21,8 @@ sealed class Records(Database database)
     /// thrown away: when the clock was wrong for a while, all is there again as soon as it is right, and nothing can be had
     /// twice. A year of daily play takes half a megabyte.
     /// </summary>
-    public T Get<T>(long owner, int period) where T : PeriodRecord, new()
+    /// <param name="settle">Called at the first use in another period, with the record of each earlier one: something in it may still be due.</param>
+    public T Get<T>(long owner, int period, Action<T>? settle = null) where T : PeriodRecord, new()
     {
         var last = Get<T>(owner);
         if (last.Period == period) return last;
@@ -30,6 +31,7 @@ sealed class Records(Database database)
         if (last.Period != 0) open[(owner, Aside<T>(last.Period))] = (last, []);
         open[(owner, typeof(T).Name)] = (record, open[(owner, typeof(T).Name)].Stored);
         open.Remove((owner, Aside<T>(period)));
+        if (settle != null) Past<T>(owner).ForEach(settle);
         return record;
     }
 
