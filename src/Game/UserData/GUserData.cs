@@ -239,9 +239,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     public void UpdateSecond()
     {
-        foreach (var part in UserDatas)
-            try { part.UpdateSecond(); }
-            catch (Exception e) { Log.Error($"{part.GetType().Name} failed in its second", e); }
+        CallParts(static part => part.UpdateSecond(), "failed in its second");
         if (AdWatchCountdown > 0) AdWatchCountdown--;
 
         // Countdowns to midnight end now; the next report would be some seconds late.
@@ -263,9 +261,16 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     void ReportChanges()
     {
         SyncTime = GNetConfig.Instance.SyncTime;
+        CallParts(static part => part.SyncServer(), "cannot report its changes");
+    }
+
+    /// <summary>Calls every part of the player's data. One that fails does not hold up the others.</summary>
+    /// <param name="fault">What the log says of one that fails.</param>
+    void CallParts(Action<GUserDataBase> call, string fault)
+    {
         foreach (var part in UserDatas)
-            try { part.SyncServer(); }
-            catch (Exception e) { Log.Error($"{part.GetType().Name} cannot report its changes", e); }
+            try { call(part); }
+            catch (Exception e) { Log.Error($"{part.GetType().Name} {fault}", e); }
     }
 
     /// <summary>Asks the server for the time. Without an answer the clock stays as it is and nothing is called.</summary>
@@ -297,19 +302,12 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         if (!IsLoadData) return;
         ServerOrder.Instance.AskForGoods(); // first: the totals that answer a report hold them already
         ReportChanges(); // the next report may be half a minute away
-        InBackground(() =>
-        {
-            foreach (var part in UserDatas)
-                try { part.Reconnected(); }
-                catch (Exception e) { Log.Error($"{part.GetType().Name} cannot catch up", e); }
-        });
+        InBackground(() => CallParts(static part => part.Reconnected(), "cannot catch up"));
     }
 
     void WakeUp(int missed)
     {
-        foreach (var part in UserDatas)
-            try { part.Slept(missed); }
-            catch (Exception e) { Log.Error($"{part.GetType().Name} cannot make up for lost time", e); }
+        CallParts(part => part.Slept(missed), "cannot make up for lost time");
         Post(GEventKey.E_TIME_HAS_PASSED);
     }
 
@@ -317,9 +315,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         Data.IsFirstLogin = false;
         Data.ResurrectionAdsCount = GConfigData.Instance.DParameter.Data.DadilyAdvertisementRevive;
-        foreach (var part in UserDatas)
-            try { part.NewDay(); }
-            catch (Exception e) { Log.Error($"{part.GetType().Name} cannot begin a new day", e); }
+        CallParts(static part => part.NewDay(), "cannot begin a new day");
         CheckDailyItem();
         Post(GEventKey.E_TIME_HAS_PASSED);
     }

@@ -94,8 +94,7 @@ public partial class RoleManager
 
     void OperateHeroes(bool isSteering)
     {
-        foreach (var role in _roles) role.OperationState(isSteering);
-        foreach (var role in _role_village) role.OperationState(isSteering);
+        foreach (var role in AllRoles) role.OperationState(isSteering);
     }
 
     // The auto-fight
@@ -129,8 +128,7 @@ public partial class RoleManager
     public void SetAutoFightState(bool isFighting)
     {
         IsAutoFight = isFighting;
-        foreach (var role in _roles) role.IsAutoFight = isFighting;
-        foreach (var role in _role_village) role.IsAutoFight = isFighting;
+        foreach (var role in AllRoles) role.IsAutoFight = isFighting;
     }
 
     /// <summary>Sends the team to the nearest enemy, or without enemies to the nearest thing to gather, once all heroes stand idle.</summary>

@@ -183,7 +183,7 @@ public partial class RoleManager
     {
         if (!isWorldTeam || _roles.Count + _role_village.Count == 0) return;
         int[] team = [.. Player.DHero.TeamInfo(UserData.TeamType.World).Team];
-        foreach (var role in (RoleCon[])[.. _roles, .. _role_village])
+        foreach (var role in AllRoles.ToArray())
             if (!team.Contains(role.HeroID) && !_role_support.Contains(role)) Dismiss(role.HeroID);
         foreach (int hero in team)
             if (GetRole(hero) == null) AddHero(hero);
@@ -233,8 +233,7 @@ public partial class RoleManager
 
     public void UpdateHeroAttribute()
     {
-        foreach (var role in _roles) role.UpdateAttribute();
-        foreach (var role in _role_village) role.UpdateAttribute();
+        foreach (var role in AllRoles) role.UpdateAttribute();
     }
 
     public void PauseHeros()
@@ -298,16 +297,12 @@ public partial class RoleManager
     void Drink(PotionBuffEntity potion, List<BuffBase> former)
     {
         RemoveBuff(former);
-        foreach (var role in _roles) role.Drink(potion);
-        foreach (var role in _role_village) role.Drink(potion);
+        foreach (var role in AllRoles) role.Drink(potion);
     }
 
     public void RemoveBuff(List<BuffBase> buffs)
     {
         foreach (var buff in buffs)
-        {
-            foreach (var role in _roles) role.DeleteBuff(buff);
-            foreach (var role in _role_village) role.DeleteBuff(buff);
-        }
+            foreach (var role in AllRoles) role.DeleteBuff(buff);
     }
 }

@@ -115,11 +115,14 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>The middle of the living heroes; without any, the place where the team would stand.</summary>
     public Vector2 TeamPosition => RolesPosition(out var team) ? team : MoveOrigin;
 
+    /// <summary>The heroes who walk with the player, then those who stroll.</summary>
+    IEnumerable<RoleCon> AllRoles => _roles.Concat(_role_village);
+
     /// <summary>The living heroes of the team, then those in the village.</summary>
     public List<RoleCon> AliveRoles => [.. _roles.Where(role => !role.IsDie), .. _role_village];
 
     /// <summary>The hero with this id; null if he is not in the scene.</summary>
-    public RoleCon? GetRole(int hero) => _roles.Find(role => role.HeroID == hero) ?? _role_village.Find(role => role.HeroID == hero);
+    public RoleCon? GetRole(int hero) => AllRoles.FirstOrDefault(role => role.HeroID == hero);
 
     /// <summary>Whether the hero strolls through a village, or has not caught up since; the leader never does.</summary>
     public bool IsStrolling(RoleCon role) => _role_village.Contains(role);
@@ -158,14 +161,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         return _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) < best ? _role_goddess : nearest;
     }
 
-    public int GetTotalAttack()
-    {
-        int sum = 0;
-        foreach (var role in _roles) sum += AttackOf(role);
-        foreach (var role in _role_village) sum += AttackOf(role);
-        return sum;
-    }
-
+    public int GetTotalAttack() => AllRoles.Sum(AttackOf);
     public int GetAverageAttack() => GetTotalAttack() / Math.Max(1, _roles.Count + _role_village.Count);
 
     static int AttackOf(RoleCon role) => Config.DHero.HeroAttack(role.HeroID, role.RoleAttribute.Level, role.RoleAttribute.StarLevel);

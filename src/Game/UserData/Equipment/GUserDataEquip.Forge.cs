@@ -112,8 +112,8 @@ public partial class GUserDataEquip
     }
 
     /// <summary>
-    /// Forges all rings and talismans that are not worn into better ones, until no three of a kind are left. Strengthened ones stay: what the
-    /// player has spent on them would be lost.
+    /// Forges all rings and talismans that are not worn into better ones, until no three of a kind are left. Strengthened ones stay: the
+    /// player may want to wear them.
     /// </summary>
     public void EquipComposeAll()
     {
