@@ -122,6 +122,27 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Close();
     }
 
+    [Theory]
+    [InlineData("Revive/Paid", 749)]
+    [InlineData("Revive/Free", 331)]
+    public void Who_taps_on_while_his_team_falls_accepts_no_help_before_he_can_have_seen_the_offer(string offer, float x)
+    {
+        (Player.Data.ResurrectionAdsCount, RoleManager.Instance.IsCanReviveByDiamond) = (1, true);
+        var place = Game.Driver.OnDesign(x, 1265);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        for (int tap = 0; tap < 5; tap++)
+        {
+            Game.Driver.Tap(place);
+            Game.Driver.Step(15);
+        }
+        Assert.True(Game.Driver.IsInReach(offer));
+        Game.Driver.Step(30);
+        Game.Driver.Tap(place);
+        Game.Answered();
+        Assert.False(Game.Driver.IsInReach(offer));
+        Close();
+    }
+
     /// <summary>Presses twice on one place, slowly enough to press what has come up meanwhile.</summary>
     void DoubleClick(SceneObject target)
     {
