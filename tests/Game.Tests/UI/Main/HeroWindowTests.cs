@@ -188,6 +188,30 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(UIManager.UIName.Hero, "HeroWindow/ToTeam", World)]
+    [InlineData(UIManager.UIName.Arena, "ArenaWindow/Team", UserData.TeamType.Arena)]
+    public void Whoever_presses_twice_on_the_way_to_his_team_keeps_whom_he_has_chosen(UIManager.UIName window, string way, UserData.TeamType type)
+    {
+        var game = veteran.Game;
+        int[] Team() => [.. Player.DHero.TeamInfo(type).Team];
+        if (Team().Length > 1) Player.DHero.LeaveTeam(type, Team()[^1], null);
+        game.Answered();
+        int[] chosen = Team();
+        UIManager.Instance.OpenUI(window);
+        game.Answered();
+        var place = game.Driver.PlaceOf(game.Driver.Find(way)!);
+        for (int press = 0; press < 2; press++)
+        {
+            game.Driver.Tap(place);
+            game.Answered();        // calmly: it is no double click
+        }
+        Assert.True(game.Sees("HeroTeamWindow"));
+        Assert.Equal(chosen, Team());
+        UIManager.Instance.BackMain();
+        game.Driver.Step(30);
+    }
+
     [Fact]
     public void Back_from_the_team_by_way_of_the_heroes_no_window_is_left()
     {

@@ -23,7 +23,6 @@ public class UIHeroTeam : UIBase
     [Bound] SceneObject _ui_nav = null!;
     [Bound] Text _text_tips = null!;
     [Bound] SceneObject[] _red_dot_list = [];
-    [Bound] SceneObject _btn_best = null!;
 
     /// <summary>The button that fills the empty seats.</summary>
     [Bound] SceneObject _btn_fill = null!;
@@ -51,7 +50,6 @@ public class UIHeroTeam : UIBase
         _team_type = challenge?.Team ?? (value is Team team ? team : Team.World);
         _ui_nav.Active = _node_btn_leader.Active = _team_type == Team.World;
         _node_battle.Active = challenge != null || _team_type is not (Team.World or Team.GuildTrial or Team.Arena);
-        _btn_best.Rect!.Offset = _btn_best.Rect.Offset with { X = _node_battle.Active ? -_node_battle.Rect!.Offset.X : 0 };
         _text_tips.Content = _team_type switch
         {
             Team.Tower_Strength => Text("tower_type_strength_team"),
