@@ -154,6 +154,35 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Game.Driver.Step(60);
     }
 
+    [Theory]
+    [InlineData(UIManager.UIName.Abyss, "", "AbyssWindow/MoreKeys", "Good/Buttons/Items")]
+    [InlineData(UIManager.UIName.GuildManagement, "FoundGuildButton FoundGuild/ChangeColours", "GuildColours/TakeThese", "FoundGuild/Found")]
+    [InlineData(UIManager.UIName.Pack, "BagWindow/Tabs/Gear", "BagWindow/Cell", "GearInfo/Decompose", "BagWindow/Grid")]
+    public void No_button_that_asks_nothing_comes_up_where_somebody_may_press_once_more(
+        UIManager.UIName window, string way, string pressed, string rash, string? around = null)
+    {
+        Open(window);
+        foreach (string step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Tap(step);
+        Game.Driver.Step(60);
+        var place = OnScreen(around ?? pressed);
+        Tap(pressed);
+        Game.Driver.Step(60);
+        Assert.True(Game.Sees(rash));
+        for (int i = 0; Game.Sees($"{rash}#{i}"); i++)
+        {
+            var other = OnScreen($"{rash}#{i}");
+            Assert.False(place.Min.X < other.Max.X && other.Min.X < place.Max.X && place.Min.Y < other.Max.Y && other.Min.Y < place.Max.Y, $"{place} {other}");
+        }
+        Close();
+    }
+
+    Rect OnScreen(string name)
+    {
+        var o = Game.Driver.Find(name)!;
+        var (canvas, area) = (o.GetInParents<Canvas>()!, o.Rect!.Local);
+        return Rect.Between(canvas.ToScreen(o.ToWorld(area.Min)), canvas.ToScreen(o.ToWorld(area.Max)));
+    }
+
     [Fact]
     public void The_button_below_rewards_stays_in_its_place_however_many_there_are()
     {
