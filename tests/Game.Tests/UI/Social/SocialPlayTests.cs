@@ -117,6 +117,26 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void A_double_click_refuses_one_player_and_not_the_next_one_too()
+    {
+        var friends = Player.DFriend;
+        Open(UIManager.UIName.Friend);
+        Tap("FindFriends");
+        Tap("Tabs/Invitations");
+        int invitations = friends.FriendInviteList.Count;
+        var place = Game.Driver.PlaceOf(Game.Driver.Find("Player/Refuse")!);
+        Game.Driver.Tap(place);
+        for (int frame = 0; frame < 13; frame++)
+        {
+            Game.Driver.Step();
+            Thread.Sleep(10);       // the list is fetched meanwhile
+        }
+        Game.Driver.Tap(place);
+        Game.Answered();
+        Assert.Equal(invitations - 1, friends.FriendInviteList.Count);
+    }
+
+    [Fact]
     public void Invitations_change_while_the_player_looks_at_them_and_can_be_refused_and_sent()
     {
         var friends = GUserData.Instance.DFriend;
