@@ -32,11 +32,18 @@ public partial class UIBootScreen
     static bool IsForMainTask(DataPathItem path) =>
         GConfigData.Instance.DTask.TryGetInfo(GUserData.Instance.DTask.MainTaskID, out var task) && task.Path == path.ID;
 
+    /// <summary>Whether a hero may rise higher than any before. While the player's own level is too low for that, monsters are the way.</summary>
+    static bool IsHigherHeroAllowed => GConfigData.Instance.DHero.HighestLevelNow > GUserData.Instance.DHero.HeroMaxLevel;
+
     /// <returns>The place that the camera has to show; null if the path leads to a window, a button or a message.</returns>
     Vector2? PanType(DataPathItem path)
     {
         switch (path.Type)
         {
+            case PathType.Monster when path.Desc != "" && IsHigherHeroAllowed:
+                UIManager.Instance.BackMain();
+                PointAt(path.Desc);
+                break;
             case PathType.Monster or PathType.Building:
                 var place = (path.Type == PathType.Monster ? NearestMonster(path.Value) : null) ?? PlaceOf(path);
                 if (place != null) LeaveWindows();

@@ -144,16 +144,27 @@ public sealed class MainScreenTests
             {
                 PathType.TextPrompts => game.Tips.Count == 1,
                 PathType.InterfaceGuidance when path.Value > 0 => UIManager.Instance.IsUIOnShowing((UIManager.UIName)path.Value),
-                PathType.InterfaceGuidance => game.Sees("GuideMask/Hole"),
+                PathType.InterfaceGuidance or PathType.Monster when path.Desc != "" => game.Sees("GuideMask/Hole"),
                 PathType.InterfaceGuidanceArrow => game.Driver.Until(() => game.Sees("GuideArrow/Arrow"), 1),
                 _ => game.Sees("GuideWay/Back") && UIManager.Instance.CurrentUI() == null,
             };
             if (!isShown) wrong.Add($"{id} ({path.Type} {path.Value})");
             UIManager.Instance.BackMain();
-            game.Driver.Step(path.Type == PathType.InterfaceGuidance ? 70 : 1);
+            game.Driver.Step(path.Desc != "" ? 70 : 1);
         }
         Assert.Empty(wrong);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_task_for_a_higher_hero_leads_to_monsters_while_only_the_players_own_level_is_missing()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        Assert.True(Player.DHero.UserHeroInfo(Player.DHero.UserHeros()[0], out var best));
+        best.Level = GConfigData.Instance.DHero.HighestLevelNow;
+        Player.DHero.UpdateUserHeroMaxLevel();
+        Post(GEventKey.E_UI_INTERFSACE_GUID, GConfigData.Instance.DTask.InfoMain(246).Path);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer"), 5));
     }
 
     [Fact]
