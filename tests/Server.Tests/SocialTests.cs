@@ -286,6 +286,72 @@ public class SocialTests
         }
     }
 
+    /// <summary>Pip fights in the arena each Monday and stays away for the rest of the week. Robin looks at the rankings every day.</summary>
+    [Fact]
+    public async Task Neighbours_climb_until_a_ranking_ends_and_its_prizes_go_by_the_places_that_it_showed()
+    {
+        const int veterans = 99, diamonds = 2000, daysLeftInMonth = 25;
+        var prizes = TableCatalogue.Read<DataRankRewardItem>(TestServer.ContentTables).Where(row => row.Type == DataRankType.ArenaDaily).ToList();
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone", veterans);
+        using var robin = await TestClient.Connect(server, "tablet", veterans);
+        await robin.Do<Response.ActivityHeroTrialChallengeCompleted>(Action.ActivityHeroTrialChallengeCompleted,
+            new Request.ActivityHeroTrialChallengeCompleted { damage = 100_000 });
+        long[] before = [0, 0, 0, 0];
+        int inArena = 0, inTrial = 0, due = 0;
+        for (int day = 0; day < daysLeftInMonth; day++, server.Clock.Now += TimeSpan.FromDays(1))
+        {
+            bool isMonday = day % 7 == 0;
+            if (isMonday && day > 0)
+            {
+                Assert.Equal(due, (await Letter(pip, "arena_day", inArena)).RewardNodes.Find(item => item.ID == diamonds)!.Value);
+                await Letter(pip, "arena_season", inArena);
+            }
+            if (isMonday) await Fight();
+            var arena = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;
+            var trial = await robin.Do<Response.ActivityHeroTrialRankListGet>(Action.ActivityHeroTrialRankListGet);
+            (inArena, inTrial) = (arena.FindIndex(entry => entry.userID == pip.Player.userId) + 1, trial.myRank.rank);
+            due = (isMonday ? 0 : due) + prizes.Find(row => row.Rank[1] >= inArena)!.Reward.Find(gift => gift.ID == diamonds)!.Value;
+
+            long[] best =
+            [
+                trial.list.Where(entry => entry.userID != robin.Player.userId).Max(entry => entry.damage),
+                arena.Where(entry => entry.isBot).Max(entry => entry.score),
+                (await robin.Do<Response.AbyssRankGet>(Action.AbyssRankGet)).data.list[0].Score,
+                (await robin.Do<Response.GoddessDefenseRankGet>(Action.GoddessDefenseRankGet)).data.list[0].Score,
+            ];
+            for (int i = 0; i < best.Length; i++)
+            {
+                bool isNew = isMonday && day > 0 && i > 0;      // the trial lasts for the whole month
+                Assert.True(isNew ? best[i] < before[i] : best[i] > before[i], $"day {day}, ranking {i}: {best[i]} after {before[i]}");
+            }
+            before = best;
+        }
+        await Letter(robin, "hero_trial", inTrial);
+
+        // On Monday he leads after that, and on Sunday he has as many points as a neighbour.
+        async Task Fight()
+        {
+            int fourth = (await pip.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list[3].userID;
+            await pip.Do<Response.ArenaTicketBuy>(Action.ArenaTicketBuy, new Request.ArenaTicketBuy { number = 5 });
+            for (int ticket = 0; ticket < 10; ticket++)
+            {
+                await pip.Do<Response.ArenaChallengeStart>(Action.ArenaChallengeStart, new Request.ArenaChallengeStart { uid = fourth });
+                await pip.Do<Response.ArenaChallengeCompleted>(Action.ArenaChallengeCompleted,
+                    new Request.ArenaChallengeCompleted { uid = fourth, success = true });
+            }
+        }
+
+        // The first look brings the letters, the second one shows them.
+        static async Task<Response.Email> Letter(TestClient client, string name, int place)
+        {
+            await client.Do<Response.EmailGet>(Action.EmailGet);
+            var letter = (await client.Do<Response.EmailGet>(Action.EmailGet)).list.Find(letter => letter.Title == $"{{LANG:letter_{name}}}")!;
+            Assert.Equal($"{{LANG:letter_{name}_text|{place}}}", letter.Content);
+            return letter;
+        }
+    }
+
     [Fact]
     public async Task A_fight_of_the_trial_that_ends_in_the_next_month_leaves_that_months_boxes_as_hard_as_they_are()
     {

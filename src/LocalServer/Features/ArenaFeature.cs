@@ -167,32 +167,34 @@ sealed class ArenaFeature : Feature
     {
         int days = end - season.PaidUntil;
         if (days <= 0) return false;
+        var prizes = Enumerable.Range(season.PaidUntil, days)
+            .SelectMany(day => RankFeature.Prize(call, DataRankType.ArenaDaily, PlaceOf(season.Score, day))).GroupBy(item => item.ID);
         season.PaidUntil = end;
-        var prize = RankFeature.Prize(call, DataRankType.ArenaDaily, PlaceOf(season.Score));
-        foreach (var item in prize) item.Value *= days;
-        SendPrize(call, "letter_arena_day", season, prize);
+        SendPrize(call, "letter_arena_day", PlaceOf(season.Score, end - 1),
+            [.. prizes.Select(items => new Response.Item { ID = items.Key, Value = items.Sum(item => item.Value) })]);
         return true;
     }
 
     static void PaySeason(Call call, ArenaSeason season)
     {
         if (season.Score <= season.Rewarded) return;
-        var prize = RankFeature.Prize(call, DataRankType.ArenaSeason, PlaceOf(season.Score));
+        int place = PlaceOf(season.Score, LastDay(season));
+        var prize = RankFeature.Prize(call, DataRankType.ArenaSeason, place);
         if (season.Rewarded >= 0)
-            prize = RankFeature.Beyond(prize, RankFeature.Prize(call, DataRankType.ArenaSeason, PlaceOf(season.Rewarded)));
-        if (season.Rewarded < 0 || prize.Count > 0) SendPrize(call, "letter_arena_season", season, prize);
+            prize = RankFeature.Beyond(prize, RankFeature.Prize(call, DataRankType.ArenaSeason, PlaceOf(season.Rewarded, LastDay(season))));
+        if (season.Rewarded < 0 || prize.Count > 0) SendPrize(call, "letter_arena_season", place, prize);
         season.Rewarded = season.Score;
     }
 
-    static void SendPrize(Call call, string text, ArenaSeason season, List<Response.Item> prize) =>
-        MailFeature.Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text|{PlaceOf(season.Score)}}}", prize);
+    static void SendPrize(Call call, string text, int place, List<Response.Item> prize) =>
+        MailFeature.Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text|{place}}}", prize);
 
-    static int PlaceOf(int score) => Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour));
+    static int PlaceOf(int score, int day) => Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour, day));
 
     static int Report(Call call, ArenaSeason season, Person opponent, bool isWin, int type)
     {
-        int lead = season.Score - ScoreOf(call, opponent);
-        // Beating the strong brings more than beating the weak.
+        // Beating the strong brings more than beating the weak, on Monday as much as on Sunday.
+        int lead = season.Score - ScoreOf(call, opponent, LastDay(season));
         int change = isWin ? Math.Clamp(20 - lead / 50, 5, 40) : -Math.Min(season.Score, Math.Clamp(10 + lead / 50, 5, 20));
         season.Score += change;
         WriteDown(call, call.Player, opponent, isWin, type, change);
@@ -214,23 +216,29 @@ sealed class ArenaFeature : Feature
     static IEnumerable<Person> Rivals(Call call) => Person.Neighbours(call, Teams.Arena).Concat(
         Person.FindAll(call, call.Shared<ArenaFighters>().Players.Where(player => player != call.Player.Id), Teams.Arena));
 
-    /// <summary>The places of this season. The player holds one, and earns its prizes, from his first fight on.</summary>
+    /// <summary>
+    /// The places of this season. The player holds one, and earns its prizes, from his first fight on. Neighbours with the same score stand behind
+    /// him.
+    /// </summary>
     static List<Response.ArenaRankData> Ranking(Call call) =>
         [.. Rivals(call).Concat(Season(call).PaidUntil == 0 ? [] : [Person.Self(call, Teams.Arena)]).Select(person => Describe(call, person))
-            .OrderByDescending(entry => entry.score)];
+            .OrderByDescending(entry => entry.score).ThenBy(entry => entry.isBot)];
 
     static Response.ArenaRankData Describe(Call call, Person person) => new()
     {
         userID = (int)person.Id, avatar = person.Avatar, nickname = person.Name, teamPower = person.Power,
-        score = ScoreOf(call, person), isBot = person.IsNeighbour,
+        score = ScoreOf(call, person, call.Clock.Day), isBot = person.IsNeighbour,
     };
 
     // Another player's season is only read here: its prizes are sent when that player comes.
-    static int ScoreOf(Call call, Person person) => person.IsNeighbour
-        ? ScoreOf(person.Place)
+    static int ScoreOf(Call call, Person person, int day) => person.IsNeighbour
+        ? ScoreOf(person.Place, day)
         : call.Find(person.Id)!.Get<ArenaSeason>() is { } season && season.Period == call.Clock.Week ? season.Score : StartScore;
 
-    static int ScoreOf(int neighbour) => StartScore + (HighestScore - StartScore) * neighbour / Person.NeighbourCount;
+    static int ScoreOf(int neighbour, int day) => StartScore
+        + (int)Person.ScoreAfter(GameClock.PartOfWeek(day), (HighestScore - StartScore) * neighbour / Person.NeighbourCount);
+
+    static int LastDay(ArenaSeason season) => GameClock.EndOfWeek(season.Period) - 1;
 
     static Person Find(Call call, int id) =>
         Person.Find(call, id, Teams.Arena) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("player_data_error");

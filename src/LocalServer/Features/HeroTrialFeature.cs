@@ -125,7 +125,8 @@ sealed class HeroTrialFeature : Feature
     static List<Response.ActivityHeroTrialRank> Ranking(Call call)
     {
         var month = ThisMonth(call);
-        var ranking = Person.Neighbours(call).Select(person => (person, damage: DamageOf(call, month, person.Place)))
+        var ranking = Person.Neighbours(call)
+            .Select(person => (person, damage: Person.ScoreAfter(call.Clock.PartOfMonth, DamageOf(call, month, person.Place))))
             .Append((person: Person.Self(call), damage: month.Best)).OrderByDescending(entry => entry.damage);
         return [.. ranking.Select((entry, place) => new Response.ActivityHeroTrialRank
         {

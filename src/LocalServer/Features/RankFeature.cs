@@ -7,7 +7,7 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class RankFeature : Feature
 {
-    // What the strongest neighbour reaches.
+    // What the strongest neighbour reaches in a week.
     const int HighestWave = 40, HighestAbyss = 30;
 
     [Answers(Action.GoddessDefenseRankSet)]
@@ -76,7 +76,7 @@ sealed class RankFeature : Feature
             .Select(entry => (Person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time));
         var neighbours = Person.Neighbours(call).Select(neighbour =>
         {
-            int score = ScoreOf(neighbour.Place, highest);
+            int score = (int)Person.ScoreAfter(GameClock.PartOfWeek(call.Clock.Day), ScoreOf(neighbour.Place, highest));
             return (Person: (Person?)neighbour, Score: score, Time: ranking.TimeOf(call, neighbour, score));
         });
         var list = rivals.Concat(neighbours).Append((Person: self, mine.Score, mine.Time)).Where(entry => entry.Person != null && entry.Score > 0)

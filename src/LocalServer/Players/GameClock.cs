@@ -44,6 +44,12 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>The first day after a week, in days since 1970.</summary>
     public static int EndOfWeek(int week) => (week + 1) * 7 - 3;
 
+    /// <summary>How much of its week is over when a day ends, up to 1 on Sunday. The day is given in days since 1970.</summary>
+    public static double PartOfWeek(int day) => ((day + 3) % 7 + 1) / 7.0;
+
+    /// <summary>How much of this month is over when today ends, up to 1 on its last day.</summary>
+    public double PartOfMonth => Now.Day / (double)DateTime.DaysInMonth(Now.Year, Now.Month);
+
     /// <summary>The first second of this month and of the next, since 1970, as messages carry them.</summary>
     public (int Begin, int End) MonthSpan
     {

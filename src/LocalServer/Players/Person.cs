@@ -64,6 +64,12 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
     public static IEnumerable<Person> FindAll(Call call, IEnumerable<long> ids, int team = Teams.World) =>
         ids.Select(id => Find(call, id, team)).OfType<Person>();
 
+    /// <summary>
+    /// The score that a simulated neighbour has in a ranking when a part of its week or month is over. The first steps are the easiest ones.
+    /// </summary>
+    /// <param name="final">The score that he reaches by the end.</param>
+    public static long ScoreAfter(double part, long final) => (long)(final * Math.Sqrt(part));
+
     /// <summary>The place that a score has in a ranking with the simulated neighbours, counted from 1.</summary>
     public static int PlaceAmongNeighbours(long score, Func<int, long> scoreOfNeighbour) =>
         1 + Enumerable.Range(0, NeighbourCount).Count(place => scoreOfNeighbour(place) > score);
