@@ -78,16 +78,19 @@ public sealed class VigilTests : ModeGame
         Driver.Step(2 * Second);
 
         Driver.Tap("Scrolls/Bar/Scroll");
-        ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
+        foreach (int level in (int[])[0, 1])
+            ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[level]);
         Driver.Step(Second);
         var (next, scroll, lives) = (Game.Read("Vigil/Next"), Game.Read("Scrolls/Bar/Scroll/Seconds"), Lives());
         Driver.Step(5 * Second);
         Assert.Equal((next, scroll), (Game.Read("Vigil/Next"), Game.Read("Scrolls/Bar/Scroll/Seconds")));
         Assert.Equal(lives, Lives());
         rain.Object.Destroy();
-        Driver.Tap("VigilCard/Choose");
+        for (int press = 0; press < 2; press++) Driver.Tap("VigilCard/Choose");
+        Driver.Step(Second);
+        Driver.Tap("VigilCard/Choose");     // a double click has not chosen the second hero, too
         Driver.Step(2 * Second);
-        Assert.Equal(heroes + 1, RoleManager.Instance.Roles.Count);
+        Assert.Equal(heroes + 2, RoleManager.Instance.Roles.Count);
         Assert.NotEqual(next, Game.Read("Vigil/Next"));
 
         Until(() => Game.Read("Vigil/Wave").Contains('2'), "the second wave");
