@@ -185,7 +185,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(20);
         Game.Driver.Key(Key.Escape);        // in a hurry, before he has seen what he would refuse
-        Game.Driver.Step(60);
+        Game.Driver.Step(100);
         int diamonds = Diamonds;
         Tap("Revive/Clip/Free");
         Assert.Contains(GConfigData.Instance.DLanguage.GetString("free_times_lack"), Game.Tips);
@@ -209,7 +209,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Player.Data.ResurrectionAdsCount = 1;
         Open(Window.Pub);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
-        Game.Driver.Step(80);
+        Game.Driver.Step(130);
         Game.Driver.Tap("Revive/CloseButton");
         Assert.True(Game.Sees("DefeatWindow/Node"));
         Assert.Equal(GAudioKey.BGM_CITY, Runtime.Current.Service<Sounds>().Music);

@@ -123,23 +123,21 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Theory]
-    [InlineData("Revive/Paid", 749)]
-    [InlineData("Revive/Free", 331)]
-    public void Who_taps_on_while_his_team_falls_accepts_no_help_before_he_can_have_seen_the_offer(string offer, float x)
+    [InlineData("Revive/Paid")]
+    [InlineData("Revive/Free")]
+    public void A_tap_that_was_meant_for_the_fight_accepts_no_help_for_the_fallen_team(string offer)
     {
         (Player.Data.ResurrectionAdsCount, RoleManager.Instance.IsCanReviveByDiamond) = (1, true);
-        var place = Game.Driver.OnDesign(x, 1265);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
-        for (int tap = 0; tap < 5; tap++)
+        Assert.True(Game.Driver.Until(() => Game.Sees(offer)));
+        foreach (bool isSeen in (bool[])[false, true])
         {
-            Game.Driver.Tap(place);
-            Game.Driver.Step(15);
+            Game.Driver.Step(30);
+            Game.Driver.Tap(Game.Driver.PlaceOf(Game.Driver.Find(offer)!));
+            Game.Answered();
+            Game.Driver.Step(30);
+            Assert.Equal(!isSeen, Game.Sees(offer));
         }
-        Assert.True(Game.Driver.IsInReach(offer));
-        Game.Driver.Step(30);
-        Game.Driver.Tap(place);
-        Game.Answered();
-        Assert.False(Game.Driver.IsInReach(offer));
         Close();
     }
 

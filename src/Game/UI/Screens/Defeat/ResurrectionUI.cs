@@ -3,6 +3,9 @@ using Mosslight.Engine;
 /// <summary>Offers for a while to revive the fallen team where it lies.</summary>
 public class ResurrectionUI : Component
 {
+    /// <summary>Seconds in which nothing on the panel can be pressed yet: a tap that comes so soon was meant for the fight.</summary>
+    const float Unseen = 0.8f;
+
     /// <summary>The item that reviving is paid with.</summary>
     [Bound] int _coin_id;
     [Bound] Text _text_countdown = null!, _ads_num = null!, _text_coin = null!;
@@ -33,6 +36,9 @@ public class ResurrectionUI : Component
         (_time, _currtime, _isflag, _is_die) = (seconds, seconds, true, given);
         this.woken = woken;
         Object.Appear();
+        var panel = Get<Group>()!;
+        panel.Usable = false;
+        Later(() => panel.Usable = true, Unseen);
         _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
         bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
         _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume.Grouped());
