@@ -99,7 +99,16 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
 
         Tap("Foot/Guild");
         DoubleClick(Game.Driver.Find("Guild/Apply")!);
-        Assert.True(Game.Sees("Guild/Withdraw"));
+        DoubleClick(Game.Driver.Find("Guild/Withdraw")!);
+        Assert.True(Game.Sees("Guild/Apply"));
+        Close();
+
+        Open(UIManager.UIName.Equip);
+        Tap("Weapon/Tap");
+        var pieces = Game.Driver.Find("EquipPieces")!.GetInChildren<UIEquipList>()!.Items.ToArray();
+        Game.Driver.Tap(Game.Driver.PlaceOf(pieces.First(static piece => piece is { IsEquip: false, IsUnlock: true }).Object));
+        DoubleClick(Game.Driver.Find("EquipPieces/Wear")!);
+        Assert.True(Game.Sees("EquipPieces/Strengthen"));
         Close();
 
         var task = GConfigData.Instance.DTask.DailyData.Values.First(static task => task.Type == DataTaskDailyType.Daily);

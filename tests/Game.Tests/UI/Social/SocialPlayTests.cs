@@ -116,15 +116,17 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.False(Game.Sees("Strip/Count") || Game.Sees("Tabs/Friends/RedDot"));
     }
 
-    [Fact]
-    public void A_double_click_refuses_one_player_and_not_the_next_one_too()
+    [Theory]
+    [InlineData("Player/Refuse")]
+    [InlineData("Player/Accept")]
+    public void A_double_click_answers_one_player_and_not_the_next_one_too(string answer)
     {
         var friends = Player.DFriend;
         Open(UIManager.UIName.Friend);
         Tap("FindFriends");
         Tap("Tabs/Invitations");
         int invitations = friends.FriendInviteList.Count;
-        var place = Game.Driver.PlaceOf(Game.Driver.Find("Player/Refuse")!);
+        var place = Game.Driver.PlaceOf(Game.Driver.Find(answer)!);
         Game.Driver.Tap(place);
         for (int frame = 0; frame < 13; frame++)
         {
