@@ -4,7 +4,7 @@ using Mosslight.Engine;
 public class ResurrectionUI : Component
 {
     /// <summary>Seconds in which nothing on the panel can be pressed yet: a tap that comes so soon was meant for the fight.</summary>
-    const float Unseen = 0.8f;
+    const float Unseen = 1;
 
     /// <summary>The item that reviving is paid with.</summary>
     [Bound] int _coin_id;
