@@ -61,7 +61,12 @@ public class UIHeroTeam : UIBase
         RefreshUI();
     }
 
-    protected override void DoClose() => SetInLeader(false);
+    protected override void DoClose()
+    {
+        SetInLeader(false);
+        // The arena's ranking is open behind this window. How strong the neighbours in it are depends on the player's team.
+        if (_team_type == Team.Arena) Player.InBackground(static () => Player.DArena.ArenaEnterDataGet(null));
+    }
 
     void RefreshIfOpen()
     {
