@@ -18,7 +18,7 @@ sealed class GuildTrialFeature : Feature
     [Answers(Action.GuildEnterBossChallenge)]
     static Response.GuildEnterBossChallenge Enter(Call call) => new()
     {
-        myDamage = call.Player.ThisWeek<GuildTrial>().Best, topRank = [.. Ranking(call).Take(3)],
+        myDamage = call.Player.ThisWeek<GuildTrial>().Best, topRank = [.. Ranking(call).Where(static entry => entry.damage > 0).Take(3)],
     };
 
     [Answers(Action.GuildBossChallengeRankListGet)]
