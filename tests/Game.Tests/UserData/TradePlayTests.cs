@@ -110,7 +110,7 @@ public sealed class TradePlayTests
         }, null));
         Assert.True(game.Player.DActivity.HeroSellCon.DrawCardOpen(out var feast));
         Dictionary<int, int> since = [];
-        Check(TavernChances.Feast(feast.list), 1500, got => ServerActivityHeroSell.Instance.ActivityDrawConduct(feast.id, 1, reply =>
+        Check(TavernChances.Feast(feast.list, feast.recommend[0]), 1500, got => ServerActivityHeroSell.Instance.ActivityDrawConduct(feast.id, 1, reply =>
         {
             bool isDue = feast.guarantee.Any(promise => since.GetValueOrDefault(promise.Key) == promise.Value - 1);
             got(isDue ? 0 : reply.itemChange.Find(static item => item.Diff > 0)!.ID);

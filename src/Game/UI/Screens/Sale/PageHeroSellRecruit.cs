@@ -117,7 +117,7 @@ public class PageHeroSellRecruit : SalePage
 
     void OnClickHelp()
     {
-        if (Activity is { list: { } prizes }) _ui_draw_card_help.Open(TavernChances.Feast(prizes));
+        if (Activity is { list: { } prizes }) _ui_draw_card_help.Open(TavernChances.Feast(prizes, Featured));
     }
 
     void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(Featured, text_tips_name.Object));

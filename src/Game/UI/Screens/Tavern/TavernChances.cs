@@ -23,17 +23,18 @@ public static class TavernChances
         Group(Config.DHallowsDivination.InfoList.Select(static row => (row.Hallows, row.SeniorAppearRate)),
             static relic => Config.DHallows.Info(relic).Quality);
 
-    public static List<ChanceGroup> Feast(List<Response.ActivityDrawConfig> prizes) =>
+    /// <param name="hero">The hero of the feast. His chance is told apart from that of the others.</param>
+    public static List<ChanceGroup> Feast(List<Response.ActivityDrawConfig> prizes, int hero) =>
         Group(prizes.Select(static prize => (prize.ItemID, prize.Rate)), static item => Config.DItem.Info(item).Quality,
-            static item => Config.DItem.Type(item) == DItemType.Fragments);
+            item => item == hero ? 2 : Config.DItem.Type(item) == DItemType.Fragments ? 0 : 1);
 
-    /// <param name="isPart">Whether an item is only a fragment. Fragments are listed apart from whole items of their quality.</param>
+    /// <param name="worth">Items of one quality are listed apart if these numbers differ, the highest first.</param>
     public static List<ChanceGroup> Group(
-        IEnumerable<(int Item, int Weight)> rows, Func<int, DataQuality> quality, Func<int, bool>? isPart = null)
+        IEnumerable<(int Item, int Weight)> rows, Func<int, DataQuality> quality, Func<int, int>? worth = null)
     {
         var all = rows.ToList();
         double total = Math.Max(1, Sum(all));
-        return [.. all.GroupBy(row => (Quality: quality(row.Item), IsWhole: isPart?.Invoke(row.Item) != true))
+        return [.. all.GroupBy(row => (Quality: quality(row.Item), Worth: worth?.Invoke(row.Item)))
             .OrderByDescending(static group => group.Key)
             .Select(group => new ChanceGroup(group.Key.Quality, Sum(group) / total, [.. group.Select(static row => row.Item).Distinct()]))];
 
