@@ -57,6 +57,9 @@ public interface IDraggable
     /// </summary>
     bool Follows(Vector2 way) => true;
 
+    /// <summary>Pixels at the design size that a pointer may wander on the component before a drag begins.</summary>
+    float Slack => Pointers.DragDistance;
+
     /// <summary>Called with every press on the component or on anything in it, whether or not a drag follows.</summary>
     void Touched() { }
 

@@ -133,7 +133,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             Hover(p);
             return;
         }
-        if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > DragDistance * canvases.ScreenScale)
+        float slack = (p.Dragged as IDraggable)?.Slack ?? DragDistance;
+        if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > slack * canvases.ScreenScale)
         {
             var follower = Follower(p.Dragged, p.Position - p.Start);
             if (follower == null && p.Dragged.Alive()) return;      // the list can't go there: the hand has slipped, and the press still counts

@@ -535,6 +535,17 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_single_letter_can_be_marked_with_the_mouse()
+    {
+        var field = Field("name");
+        field.Value = "lost";
+        var corner = driver.PlaceOf(field.Object) + field.Text.Object.Rect!.Local.Min;
+        driver.Drag(corner + field.Text.Layout.CaretAt(0), corner + field.Text.Layout.CaretAt(1));
+        driver.Type("p");
+        Assert.Equal("post", field.Value);
+    }
+
+    [Fact]
     public void What_an_input_method_composes_is_shown_but_not_yet_written()
     {
         var window = (NoWindow)host.Devices.Window;

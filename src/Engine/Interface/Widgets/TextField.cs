@@ -127,6 +127,9 @@ public sealed class TextField : Component, IPressable, IDraggable
         Show();
     }
 
+    /// <summary>So little that a single narrow letter can be marked.</summary>
+    public float Slack => 4;
+
     public void PointerUp(Pointer pointer) { }
     public void DragStarted(Pointer pointer) { }
     public void DragEnded(Pointer pointer) { }
