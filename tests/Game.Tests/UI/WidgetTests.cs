@@ -102,7 +102,7 @@ public sealed class WidgetTests : UITest
     }
 
     [Fact]
-    public void Escape_closes_one_window_after_the_other_and_leaves_a_field_first()
+    public void Escape_closes_one_window_after_the_other_and_leaves_a_field_with_words_first()
     {
         UseWrittenTemplates();
         const string window = """<object name="NAME" size="600 600"><Closer /><Image catches="true" /><use template="CloseButton" click="Close" at="200 200" /></object>""";
@@ -116,11 +116,14 @@ public sealed class WidgetTests : UITest
         Assert.True(back.Active);
         Assert.False(front.Active);
 
-        var field = new SceneObject("Field").Add<TextField>();
-        Runtime.Service<Typing>().Begin(field);
-        Driver.Step(2);
+        var field = Make("""<object name="Field"><Canvas /><TextField text="#words" /><object id="words" size="300 60"><Text /></object></object>""").Get<TextField>()!;
+        field.Focus();
+        Driver.Type("hi");
         Driver.Key(Key.Escape);
         Assert.True(back.Active);
+        field.Value = "";
+        field.Focus();
+        Driver.Step(2);
         Driver.Key(Key.Escape);
         Assert.False(back.Active);
     }

@@ -88,6 +88,9 @@ public sealed class TextField : Component, IPressable, IDraggable
     Typing Typing => Runtime.Service<Typing>();
     public bool HasFocus => Typing.Field == this;
 
+    /// <summary>Whether the player has written nothing, not even with an input method that still composes.</summary>
+    public bool IsEmpty => runes.Count == 0 && composed == "";
+
     public string Value
     {
         get => Write(0, runes.Count);

@@ -8,7 +8,9 @@ using Mosslight.Engine;
 public class EscapeKey : GameBehaviour
 {
     Button? button;
-    bool wasTyping;
+
+    /// <summary>Whether there were words in the text field that had the focus in the last frame.</summary>
+    bool wasWriting;
 
     /// <summary>Whether a press of this key is meant for the button.</summary>
     protected virtual bool IsMeant(Key key) => key == Key.Escape;
@@ -17,13 +19,13 @@ public class EscapeKey : GameBehaviour
 
     protected override void Step()
     {
-        bool isTyping = wasTyping;
-        wasTyping = Runtime.FindService<Typing>() is { IsBusy: true };
+        bool isWriting = wasWriting;
+        wasWriting = Runtime.FindService<Typing>() is { IsBusy: true, Field.IsEmpty: false };
         var events = Runtime.Service<IWindow>().Events;
         for (int i = 0; i < events.Count; i++)
         {
             if (events[i] is not { Kind: InputKind.KeyDown, Repeated: false } pressed || !IsMeant(pressed.Key)) continue;
-            if (isTyping || !IsInReach()) return;       // while the player types, a press only leaves the text field
+            if (isWriting || !IsInReach()) return;       // a press only leaves the text field, unless that is empty
             events.RemoveAt(i);
             button!.Click();
             return;
