@@ -9,7 +9,7 @@ public class EmailItem : GameBehaviour
     [Bound] UIRewardNode _reward_node = null!;
     [Bound] SceneObject _reward_node_obj = null!;
     [Bound] Button _btn_reward = null!;
-    [Bound] SceneObject _readalready = null!, _node_unread = null!, _node_arrow = null!;
+    [Bound] SceneObject _readalready = null!, _red_dot = null!, _node_arrow = null!;
     [Bound] Colour _color_title, _color_title_done;
 
     /// <summary>The picture of a letter without gifts: sealed, and read.</summary>
@@ -74,8 +74,7 @@ public class EmailItem : GameBehaviour
         _top_image_bg.Sprite = IsOpen ? _top_image_bg_open : IsDone ? _top_image_bg_done : _top_image_bg_close;
         _tile_text.Colour = IsDone && !IsOpen ? _color_title_done : _color_title;
         _readalready.Active = IsDone;
-        _node_unread.Active = info.Type == Letter.Unread;
-        _node_arrow.Active = !IsDone;
+        _red_dot.Active = _node_arrow.Active = !IsDone;
         _node_arrow.Rotation = IsOpen ? -90 : 0;
         _neirong_text_obj.Active = IsOpen;
         if (IsOpen) ShowContent();
