@@ -88,6 +88,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
 
     public Vector2 Size => new(Viewport.Width, Viewport.Height);
     public bool HasFocus => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+    public bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public List<InputEvent> Events { get; } = [];
     public float StepShare => pacer.Share;
 
@@ -131,7 +132,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
             long now = Stopwatch.GetTimestamp();
             for (int i = pacer.StepsAfter(Stopwatch.GetElapsedTime(last, now).TotalSeconds); i > 0 && !closed; i--) Step(step);
             last = now;
-            if (!Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) Frame(draw);
+            if (!IsMinimised) Frame(draw);
             next = Math.Max(next + Interval(), now);
             if (next - Stopwatch.GetTimestamp() is var rest and > 0) SDL_DelayNS((ulong)(rest * 1_000_000_000 / Stopwatch.Frequency));
         }
@@ -143,7 +144,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     /// </summary>
     long Interval()
     {
-        var mode = Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED) ? null : SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        var mode = IsMinimised ? null : SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         return (long)(Stopwatch.Frequency / (mode != null && mode->refresh_rate > 0 ? mode->refresh_rate + 1 : UsualRate));
     }
 

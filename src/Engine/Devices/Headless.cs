@@ -86,6 +86,7 @@ public sealed class NoWindow : IWindow
 {
     public Vector2 Size { get; set; } = new(1080, 1920);
     public bool HasFocus { get; set; } = true;
+    public bool IsMinimised { get; set; }
     public List<InputEvent> Events { get; } = [];
     public float StepShare => 1;
     public string Clipboard { get; set; } = "";

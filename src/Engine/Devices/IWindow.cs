@@ -11,6 +11,9 @@ public interface IWindow
     Vector2 Size { get; }
     bool HasFocus { get; }
 
+    /// <summary>Whether the player has put the window away and sees nothing of the game.</summary>
+    bool IsMinimised { get; }
+
     /// <summary>What happened since the last frame, in order. Filled before the frame begins, emptied after it.</summary>
     List<InputEvent> Events { get; }
 

@@ -48,7 +48,7 @@ public class UIOpeningPlotAction : Component
 
     protected override void Step()
     {
-        if (!_is_action) return;
+        if (!_is_action || Runtime.Service<IWindow>().IsMinimised) return;
         _action_time += Runtime.Clock.Delta;
         if (_action_time >= _time) EndAction();
         Show(_show_time > 0 ? MathF.Min(1, _action_time / _show_time) : 1);
