@@ -3,6 +3,9 @@ using Mosslight.Engine;
 /// <summary>Where the player chooses his name. The first one is free and compulsory; later ones have a price, and a pause between them.</summary>
 public sealed class UIName : UIBase
 {
+    /// <summary>Seconds before the player can write. A press of the space bar until then was meant for the dialogue before.</summary>
+    const float WritesAfter = 0.5f;
+
     [Bound] TextField _input = null!;
     [Bound] Text _text_cost = null!;
     [Bound] Image _img_cost = null!;
@@ -37,7 +40,7 @@ public sealed class UIName : UIBase
         _text_cost.Content = Language.GetStringFormat("ui_labelled", Language.GetString("rename_cost_tip"), cost.Value.Grouped());
         _img_cost.Sprite = GConfigData.Instance.DItem.IconSprite(cost.ID);
         RefreshView();
-        if (!HasName) _input.Focus();
+        if (!HasName) Later(_input.Focus, WritesAfter);
     }
 
     protected override void Step()
