@@ -64,7 +64,7 @@ public sealed class DataPathItem
     public PathType Type;
     public int Value; // the target's id, by type
     public List<float> Pos = []; // x and y on the map: monsters and buildings
-    public string Desc = ""; // language key of a tip, or the control to point at; beside monsters, as soon as heroes can rise
+    public string Desc = ""; // language key of a tip, or the control to point at; a path to monsters points at it instead while heroes can rise
     public int Revive; // a boss spawn that the task brings back; 0 = none
 }
 

@@ -32,7 +32,9 @@ public partial class UIBootScreen
     static bool IsForMainTask(DataPathItem path) =>
         GConfigData.Instance.DTask.TryGetInfo(GUserData.Instance.DTask.MainTaskID, out var task) && task.Path == path.ID;
 
-    /// <summary>Whether a hero may rise higher than any before. While the player's own level is too low for that, monsters are the way.</summary>
+    /// <summary>
+    /// Whether the player's own level lets a hero rise higher than any of his heroes has. If not, he needs experience first, which monsters bring.
+    /// </summary>
     static bool IsHigherHeroAllowed => GConfigData.Instance.DHero.HighestLevelNow > GUserData.Instance.DHero.HeroMaxLevel;
 
     /// <returns>The place that the camera has to show; null if the path leads to a window, a button or a message.</returns>

@@ -34,7 +34,7 @@ public class GuideFormation() : Guide(Counter.GuideHeroAddTeam)
 
     protected override void Started()
     {
-        // The way out tells of itself only when a guide has asked for it, and the others may have done so before the last restart.
+        // A press on the wish window's return button is reported only once a guide has asked for the button.
         Listen(GEventKey.E_UI_OPENWISH, () =>
         {
             if (Reached == 0 && Windows.CurrentUI() is UIGoddessWish window) window.GetReTurn();
