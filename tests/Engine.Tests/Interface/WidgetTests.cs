@@ -629,6 +629,25 @@ public class WidgetTests : IDisposable
         Assert.Equal(["hi"], told);
     }
 
+    [Fact]
+    public void A_key_that_is_held_from_before_writes_nothing()
+    {
+        var field = Field("name");
+        void Write(Key key, char letter, bool isRepeated)
+        {
+            host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = key, Repeated = isRepeated });
+            host.Devices.Window.Events.Add(new(InputKind.Character) { Character = letter });
+            driver.Step();
+        }
+        driver.Tap("name");
+        Write(Key.W, 'w', true);
+        driver.Type("é");       // an input method writes without keys
+        Write(Key.W, 'w', true);
+        Write(Key.A, 'a', false);
+        Write(Key.A, 'a', true);
+        Assert.Equal("éaa", field.Value);
+    }
+
     TextField Field(string name)
     {
         var o = new SceneObject(name, canvas);

@@ -6,6 +6,9 @@ namespace Mosslight.Engine;
 /// <summary>Knows in which text field the player writes. Meanwhile the game's own keys do nothing.</summary>
 public sealed class Typing(IWindow window) : IFrameService
 {
+    /// <summary>Whether a key has gone down since the field got the focus. One that is held from before, to walk for example, writes nothing.</summary>
+    bool hasPressed;
+
     public FrameStage Stage => FrameStage.Input;
     public TextField? Field { get; private set; }
     public bool IsBusy => Field.Alive();
@@ -16,6 +19,7 @@ public sealed class Typing(IWindow window) : IFrameService
         if (Field == field) return;
         End();
         Field = field;
+        hasPressed = false;
     }
 
     /// <summary>Takes the focus away from the text field, which calls its <see cref="TextField.Ended"/>.</summary>
@@ -30,7 +34,16 @@ public sealed class Typing(IWindow window) : IFrameService
     public void Step()
     {
         if (Field is { } gone && !(gone.Alive() && gone.IsActive)) End();
-        foreach (var e in window.Events) Field?.Take(e);
+        bool isHeldOver = false;
+        foreach (var e in window.Events)
+        {
+            if (e.Kind == InputKind.KeyDown)
+            {
+                hasPressed |= !e.Repeated;
+                isHeldOver = !hasPressed;
+            }
+            if (!isHeldOver || e.Kind is not (InputKind.KeyDown or InputKind.Character)) Field?.Take(e);
+        }
         window.Writing = Field?.CaretInWindow;
     }
 }
