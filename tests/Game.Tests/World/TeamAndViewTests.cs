@@ -56,6 +56,22 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     }
 
     [Fact]
+    public void Whoever_holds_a_key_while_he_looks_at_a_far_place_walks_on_when_he_comes_back()
+    {
+        Travel(byTheGate);
+        Turn(InputKind.KeyDown, Key.Down);
+        game.Driver.Step(10);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, 124);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer"), 5));
+        var start = team.TeamPosition;
+        game.Driver.Tap("GuideWay/Back");
+        game.Driver.Step(2 * Second);
+        Turn(InputKind.KeyUp, Key.Down);
+        game.Driver.Step();
+        Assert.True(Vector2.Distance(team.TeamPosition, start) > 3);
+    }
+
+    [Fact]
     public void Whoever_calls_the_door_home_while_he_looks_at_a_far_place_sees_it_open()
     {
         Travel(byTheGate);

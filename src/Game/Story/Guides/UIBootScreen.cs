@@ -58,6 +58,7 @@ public partial class UIBootScreen : GameBehaviour
         {
             _btn_back.Object.Active = isAway = false;
             FarActors.Pause(false, this);
+            Post(ZRJoyStick.M_JOY_RESET);       // a key that the player has held all the while steers again
         });
     }
 
