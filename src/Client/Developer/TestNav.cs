@@ -11,7 +11,6 @@ public sealed class TestNav : Component
 {
     const float Speed = 5, Jitter = 0.0001f, AtEdge = 0.2f, FromEdge = 0.1f, Within = 0.1f, Least = 0.00001f;
 
-    readonly SteeringKeys keys = new();
     readonly NavPath path = new();
     Vector2 _pos;
 
@@ -25,8 +24,7 @@ public sealed class TestNav : Component
 
     protected override void Step()
     {
-        keys.Take(Runtime.Service<IWindow>().Events, isElsewhere: false);
-        _pos += keys.Direction * Speed * Runtime.Clock.Delta;
+        _pos += SteeringKeys.Of(Runtime).Direction * Speed * Runtime.Clock.Delta;
         _target.WorldPosition = _pos;
         UpdateTarget(_pos);
         _text.Content = IsInNavmesh() ? "The target stands on the ground" : "The target cannot be reached";

@@ -1,36 +1,32 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The direction that the arrow keys and WASD give together.</summary>
-public sealed class SteeringKeys
+/// <summary>
+/// The arrow keys and WASD that the player holds. They are followed all the time, also while a scene is loading or the stick is hidden, so that
+/// a key that is held meanwhile steers afterwards.
+/// </summary>
+public sealed class SteeringKeys(IWindow window) : IFrameService
 {
     readonly HashSet<Key> held = [];
-    bool isElsewhere;
 
-    /// <summary>The direction, one unit long; zero when no key is held or the keys pull against each other.</summary>
+    public static SteeringKeys Of(Runtime runtime) =>
+        runtime.FindService<SteeringKeys>() ?? runtime.Use(new SteeringKeys(runtime.Service<IWindow>()));
+
+    public FrameStage Stage => FrameStage.Input;
+    public bool IsHeld => held.Count > 0;
+
+    /// <summary>The direction that the keys give together, one unit long; zero when no key is held or the keys pull against each other.</summary>
     public Vector2 Direction { get; private set; }
-    public bool IsHeld => held.Count > 0 && !isElsewhere;
 
-    /// <param name="isElsewhere">
-    /// Whether the player types or looks at a window, so that no key counts. Those that he still holds afterwards count then.
-    /// </param>
-    public void Take(List<InputEvent> events, bool isElsewhere)
+    public void Step()
     {
-        this.isElsewhere = isElsewhere;
-        foreach (var e in events)
+        foreach (var e in window.Events)
             if (e.Kind == InputKind.FocusLost) held.Clear();
             else if (e.Kind == InputKind.KeyUp) held.Remove(e.Key);
             else if (e is { Kind: InputKind.KeyDown, Control: false } && Way(e.Key) != Vector2.Zero) held.Add(e.Key);
         var sum = Vector2.Zero;
-        if (!isElsewhere)
-            foreach (var key in held) sum += Way(key);
+        foreach (var key in held) sum += Way(key);
         Direction = Aim.Unit(sum);
-    }
-
-    public void Clear()
-    {
-        held.Clear();
-        Direction = Vector2.Zero;
     }
 
     static Vector2 Way(Key key) => key switch

@@ -64,6 +64,7 @@ public class ZRJoyStick : GameBehaviour
 
     protected override void Shown()
     {
+        keys = SteeringKeys.Of(Runtime);
         var pointers = Runtime.Service<Pointers>();
         pointers.WorldDragged.Add(Drag);
         pointers.WorldUp.Add(Up);
@@ -75,7 +76,6 @@ public class ZRJoyStick : GameBehaviour
         pointers.WorldDragged.Remove(Drag);
         pointers.WorldUp.Remove(Up);
         if (finger != null || isPushed) OnTouchUp();
-        keys.Clear();
     }
 
     void Drag(Pointer pointer)
@@ -164,23 +164,28 @@ public class ZRJoyStick : GameBehaviour
 
     // Keys
 
-    readonly SteeringKeys keys = new();
+    SteeringKeys keys = null!;
 
     /// <summary>Whether the keys move the stick, and not a finger.</summary>
     bool isPushed;
 
+    /// <summary>The direction of the keys in the last step.</summary>
+    Vector2 push;
+
     void StepKeys()
     {
-        var before = keys.Direction;
+        // While the player types or looks at a window, no key counts. Those that he still holds afterwards count then.
         bool isElsewhere = Runtime.FindService<Typing>() is { IsBusy: true } || !Object.ActiveInTree || IsCovered;
-        keys.Take(Runtime.Service<IWindow>().Events, isElsewhere);
-        if (finger != null || isBlocked || keys.Direction == before && keys.IsHeld == isPushed) return;
-        if (!keys.IsHeld) OnTouchUp();
+        bool isHeld = keys.IsHeld && !isElsewhere;
+        var before = push;
+        push = isHeld ? keys.Direction : Vector2.Zero;
+        if (finger != null || isBlocked || push == before && isHeld == isPushed) return;
+        if (!isHeld) OnTouchUp();
         else
         {
             if (!isPushed) OnTouchDown(joyButtom.Position);
             isPushed = true;
-            OnDrag(joyCenter + keys.Direction * JoyRadius);
+            OnDrag(joyCenter + push * JoyRadius);
         }
     }
 

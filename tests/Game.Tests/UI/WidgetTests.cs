@@ -60,6 +60,13 @@ public sealed class WidgetTests : UITest
         Send(new(InputKind.KeyUp) { Key = Key.D });
         Assert.Equal(Vector2.Zero, steered[^1]);
 
+        voice.Object.Active = false;        // while he fishes, for example
+        Send(new(InputKind.KeyDown) { Key = Key.W });
+        voice.Object.Active = true;
+        Driver.Step();
+        AssertIsPushed(0, reach);
+        Send(new(InputKind.KeyUp) { Key = Key.W });
+
         var start = Driver.OnDesign(500, 1300);
         Send(new(InputKind.PointerMove) { Position = start });
         Send(new(InputKind.PointerDown) { Position = start });
