@@ -513,7 +513,7 @@ public class GameTests
         Assert.Equal(tavern - 1800, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
 
         foreach (int relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
-        Assert.Equal((tenHours + 7200, 4680, 2025, 98), await Away());
+        Assert.Equal((tenHours + 7200, 4752, 2070, 99), await Away());
 
         async Task<(int Limit, int Experience, int Food, int Coins)> Away()
         {

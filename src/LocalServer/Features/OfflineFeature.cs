@@ -68,8 +68,9 @@ sealed class OfflineFeature : Feature
     {
         int map = call.Player.Get<Profile>().Map;
         if (call.Tables.Find<DataMapItem>(row => row.ID == map) is not { } region) return [];
-        float all = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardIncomeBonus) / (float)call.Tables.Parameter.Percentage
-            + Relic(DataHallowsType.GoddessImprint) + Relic(DataHallowsType.StrangeStatue);
+        // A privilege makes all of it larger, also what relics bring.
+        float privilege = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardIncomeBonus) / (float)call.Tables.Parameter.Percentage;
+        float all = 1 + Relic(DataHallowsType.GoddessImprint) + Relic(DataHallowsType.StrangeStatue);
         Response.Item[] goods =
         [
             new() { ID = Experience, Value = Amount(region.OfflineExp, all + Relic(DataHallowsType.TimeHourglass)) },
@@ -81,7 +82,7 @@ sealed class OfflineFeature : Feature
         return [.. goods.Where(item => item.Value > 0)];
 
         float Relic(DataHallowsType relic) => RelicFeature.Worth(call, relic);
-        int Amount(int hourly, float factor) => (int)MathF.Round((float)hourly * seconds / Hour * factor);
+        int Amount(int hourly, float factor) => (int)MathF.Round((float)hourly * seconds / Hour * factor * privilege);
     }
 }
 
