@@ -31,7 +31,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// </summary>
     enum Haste { None, Repeat, Blind }
 
-    (double Time, Vector2 Place, Component? On) lastPress = (double.NegativeInfinity, default, null);
+    (double Time, Vector2 Place, Component? On, bool IsOnWorld) lastPress = (double.NegativeInfinity, default, null, false);
 
     /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
     (double Time, bool Counted) lastMet = (double.NegativeInfinity, false);
@@ -101,7 +101,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         p.IsRepeat = haste != Haste.None;
         if (p.Pressed != null && (!p.IsRepeat || p.Pressed != lastPress.On)) lastMet = (clock.RealTime, !p.IsRepeat);
         // A press on a window's plain ground is not remembered: the next one does not repeat it. One in the world may open a window.
-        if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed);
+        if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed, p.Over == null);
         if (haste == Haste.Blind) p.Pressed = null;      // it is remembered all the same, so that the next press is not blind
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
@@ -121,7 +121,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             return now - lastMet.Time > (isCalm ? DoubleTapTime : SeenTime) ? Haste.None : Haste.Repeat;
         }
         if (Vector2.Distance(p.Position, lastPress.Place) > SamePlace * canvases.ScreenScale) return Haste.None;
-        bool hasChanged = Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;
+        var there = canvases.At(lastPress.Place, out _);
+        bool hasChanged = Presser(there) != lastPress.On || lastPress.IsOnWorld && there != null;
         if (hasChanged) return pause > HurryTime ? Haste.Repeat : Haste.Blind;
         return lastPress.On != null ? Haste.Repeat : Haste.None;     // off a button, the finger has slipped
     }

@@ -95,6 +95,24 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Steady_presses_do_not_answer_a_window_whose_button_comes_into_its_place_later()
+    {
+        var pointers = host.Runtime.Service<Pointers>();
+        var window = Add<Group>("window", 0, 200, 600, 600).Object;
+        var ok = Add<Button>("ok", 0, 0, 300, 100, window);
+        ok.Clicked.Add(() => told.Add(pointers.IsRepeat ? "again" : "first"));
+        var place = driver.PlaceOf(ok.Object);
+        window.Active = ok.Object.Active = false;
+        foreach (var next in (SceneObject[])[window, ok.Object, ok.Object])
+        {
+            driver.Tap(place);
+            next.Active = true;
+            driver.Step(Pause);
+        }
+        Assert.Equal(["again"], told);
+    }
+
+    [Fact]
     public void A_double_click_does_not_press_what_its_first_half_has_brought_under_the_mouse()
     {
         Add<Button>("behind", 0, 200, 300, 100).Clicked.Add(() => told.Add("behind"));
