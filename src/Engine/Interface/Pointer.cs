@@ -26,6 +26,12 @@ public sealed class Pointer(int id)
     /// <summary>See <see cref="Pointers.IsRepeat"/>.</summary>
     internal bool IsRepeat;
 
+    /// <summary>
+    /// Whether the press can only be meant for what it hits. It may be meant for something that lay there before, if presses on the same place have led
+    /// to it, each within a second of the last, and any of them has hit something else.
+    /// </summary>
+    internal bool IsMeant;
+
     internal Component? Pressed, Dragged, Hovered;
 
     /// <summary>The pointer's place in an object's own units.</summary>

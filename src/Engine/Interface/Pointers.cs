@@ -36,6 +36,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
     (double Time, bool Counted) lastMet = (double.NegativeInfinity, false);
 
+    /// <summary>The last press of all, whatever it has hit.</summary>
+    (double Time, Vector2 Place, Component? On, bool IsMeant) lastDown = (double.NegativeInfinity, default, null, false);
+
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>
@@ -97,6 +100,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         DownCount++;
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
+        p.IsMeant = !IsNear(p, lastDown.Place) || clock.RealTime - lastDown.Time > SeenTime || lastDown.IsMeant && lastDown.On == p.Pressed;
+        lastDown = (clock.RealTime, p.Position, p.Pressed, p.IsMeant);
         var haste = HasteOf(p);
         p.IsRepeat = haste != Haste.None;
         if (p.Pressed != null && (!p.IsRepeat || p.Pressed != lastPress.On)) lastMet = (clock.RealTime, !p.IsRepeat);
@@ -120,12 +125,14 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             bool isCalm = lastMet.Counted && pause > HurryTime;
             return now - lastMet.Time > (isCalm ? DoubleTapTime : SeenTime) ? Haste.None : Haste.Repeat;
         }
-        if (Vector2.Distance(p.Position, lastPress.Place) > SamePlace * canvases.ScreenScale) return Haste.None;
+        if (!IsNear(p, lastPress.Place)) return Haste.None;
         var there = canvases.At(lastPress.Place, out _);
         bool hasChanged = Presser(there) != lastPress.On || lastPress.IsOnWorld && there != null;
         if (hasChanged) return pause > HurryTime ? Haste.Repeat : Haste.Blind;
         return lastPress.On != null ? Haste.Repeat : Haste.None;     // off a button, the finger has slipped
     }
+
+    bool IsNear(Pointer p, Vector2 place) => Vector2.Distance(p.Position, place) <= SamePlace * canvases.ScreenScale;
 
     void Moved(Pointer p)
     {

@@ -150,6 +150,28 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Close();
     }
 
+    [Theory]
+    [InlineData("Revive/Paid", 749)]
+    [InlineData("Revive/Free", 331)]
+    public void Who_taps_on_while_his_team_falls_accepts_no_help_until_his_hand_has_rested(string offer, float x)
+    {
+        (Player.Data.ResurrectionAdsCount, RoleManager.Instance.IsCanReviveByDiamond) = (1, true);
+        var place = Game.Driver.OnDesign(x, 1265);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        foreach (int pause in (int[])[30, 20, 15, 12, 10, 8, 50, 25])       // frames from tap to tap, at many paces and at none
+            for (int tap = 0; tap < 8; tap++)
+            {
+                Game.Driver.Tap(place);
+                Game.Driver.Step(pause - 5);
+            }
+        Assert.True(Game.Driver.IsInReach(offer));
+        Game.Driver.Step(60);
+        Game.Driver.Tap(place);
+        Game.Answered();
+        Assert.False(Game.Driver.IsInReach(offer));
+        Close();
+    }
+
     /// <summary>Presses twice on one place, slowly enough to press what has come up meanwhile.</summary>
     void DoubleClick(SceneObject target)
     {

@@ -53,7 +53,7 @@ public class Button : Component, ITappable, IPressable, IHoverable
 
     public void Tapped(Pointer pointer)
     {
-        if (!pointer.IsRepeat || Get<SinglePress>() == null) Click();
+        if (Object.GetInParents<SinglePress>() is not { } single || single.Counts(pointer)) Click();
     }
 
     public void HoverChanged(bool over) => PressFeedback.Hover(Object, over && Usable && !LooksOff);
@@ -86,7 +86,16 @@ public class Button : Component, ITappable, IPressable, IHoverable
 }
 
 /// <summary>
-/// Marks a button that ignores the second half of a double click: that was meant for what was there before, or would undo what the first half has
-/// done.
+/// Marks a button, or a panel with all its buttons, that ignores the second half of a double click: that was meant for what was there before, or would
+/// undo what the first half has done.
 /// </summary>
-public sealed class SinglePress : Component;
+public sealed class SinglePress : Component
+{
+    /// <summary>
+    /// Whether a calm second press and whoever taps on are ignored as well, until the hand has rested for a second. It is for buttons that destroy or
+    /// spend something without a question and come up where a finger may be.
+    /// </summary>
+    [Bound] public bool Calm { get; set; }
+
+    internal bool Counts(Pointer pointer) => !pointer.IsRepeat && (pointer.IsMeant || !Calm);
+}
