@@ -61,8 +61,10 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.Empty(GUserData.Instance.DFriend.AllFriends);
     }
 
-    [Fact]
-    public void A_double_click_on_a_friend_does_not_part_from_him()
+    [Theory]
+    [InlineData(18)]
+    [InlineData(50)]
+    public void A_second_press_on_a_friend_does_not_part_from_him(int frames)
     {
         for (long neighbour = 1_000_000_001; neighbour <= 1_000_000_009; neighbour++) ServerFriend.Instance.GetAddingFriends(neighbour, null, null);
         Game.Answered();
@@ -73,7 +75,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         UIManager.Instance.CloseUI(UIManager.UIName.AvatarPage);
         Game.Driver.Step(60);
         Game.Driver.Tap(place);
-        for (int frame = 0; frame < 18; frame++)
+        for (int frame = 0; frame < frames; frame++)
         {
             Game.Driver.Step();
             Thread.Sleep(10);       // the page is fetched meanwhile
