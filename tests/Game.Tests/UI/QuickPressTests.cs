@@ -187,6 +187,8 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     [InlineData(UIManager.UIName.Abyss, "", "AbyssWindow/MoreKeys", "Good/Buttons/Items")]
     [InlineData(UIManager.UIName.GuildManagement, "FoundGuildButton FoundGuild/ChangeColours", "GuildColours/TakeThese", "FoundGuild/Found")]
     [InlineData(UIManager.UIName.Pack, "BagWindow/Tabs/Gear", "BagWindow/Cell", "GearInfo/Decompose", "BagWindow/Grid")]
+    [InlineData(UIManager.UIName.Equip, "Tabs/Relics RelicCell", "RelicDetail/Refine", "RelicRefine/Refine")]
+    [InlineData(UIManager.UIName.Pub, "TavernWindow/BoardTab TavernWindow/Lucky/Choose WishItem#1", "LuckyHeroWindow/Confirm", "TavernWindow/Take")]
     public void No_button_that_asks_nothing_comes_up_where_somebody_may_press_once_more(
         UIManager.UIName window, string way, string pressed, string rash, string? around = null)
     {
