@@ -27,10 +27,10 @@ public sealed class Pointer(int id)
     internal bool IsRepeat;
 
     /// <summary>
-    /// Whether the press can only be meant for what it hits. It may be meant for something that lay there before, if presses on the same place have led
-    /// to it, each within a second of the last, and any of them has hit something else.
+    /// Seconds for which the player has gone on pressing what he presses now, if his presses on this place began on something else. Otherwise without
+    /// end: the press can't be meant for anything that lay there before.
     /// </summary>
-    internal bool IsMeant;
+    internal double Insisted;
 
     internal Component? Pressed, Dragged, Hovered;
 

@@ -36,8 +36,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
     (double Time, bool Counted) lastMet = (double.NegativeInfinity, false);
 
-    /// <summary>The last press of all, whatever it has hit.</summary>
-    (double Time, Vector2 Place, Component? On, bool IsMeant) lastDown = (double.NegativeInfinity, default, null, false);
+    /// <summary>The last press of all, whatever it has hit, and since when the player has gone on pressing that; see <see cref="Pointer.Insisted"/>.</summary>
+    (double Time, Vector2 Place, Component? On, double Since) lastDown = (double.NegativeInfinity, default, null, double.NegativeInfinity);
 
     public FrameStage Stage => FrameStage.Input;
 
@@ -100,8 +100,10 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         DownCount++;
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
-        p.IsMeant = !IsNear(p, lastDown.Place) || clock.RealTime - lastDown.Time > SeenTime || lastDown.IsMeant && lastDown.On == p.Pressed;
-        lastDown = (clock.RealTime, p.Position, p.Pressed, p.IsMeant);
+        bool goesOn = IsNear(p, lastDown.Place) && clock.RealTime - lastDown.Time <= SeenTime;
+        double since = !goesOn ? double.NegativeInfinity : p.Pressed == lastDown.On ? lastDown.Since : clock.RealTime;
+        p.Insisted = clock.RealTime - since;
+        lastDown = (clock.RealTime, p.Position, p.Pressed, since);
         var haste = HasteOf(p);
         p.IsRepeat = haste != Haste.None;
         if (p.Pressed != null && (!p.IsRepeat || p.Pressed != lastPress.On)) lastMet = (clock.RealTime, !p.IsRepeat);

@@ -92,10 +92,10 @@ public class Button : Component, ITappable, IPressable, IHoverable
 public sealed class SinglePress : Component
 {
     /// <summary>
-    /// Whether a calm second press and whoever taps on are ignored as well, until the hand has rested for a second. It is for buttons that destroy or
-    /// spend something without a question and come up where a finger may be.
+    /// Seconds for which a player has to go on pressing until it counts, if he was pressing something else on this place, however calmly. It also counts
+    /// when his hand has rested for a second. This is for buttons that destroy or spend something without a question and come up where a finger may be.
     /// </summary>
-    [Bound] public bool Calm { get; set; }
+    [Bound] public float Insist { get; set; }
 
-    internal bool Counts(Pointer pointer) => !pointer.IsRepeat && (pointer.IsMeant || !Calm);
+    internal bool Counts(Pointer pointer) => !pointer.IsRepeat && pointer.Insisted >= Insist;
 }
