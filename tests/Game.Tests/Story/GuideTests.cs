@@ -57,6 +57,33 @@ public sealed class GuideTests : UITest
         Assert.Null(Driver.Find("Hole"));
     }
 
+    [Fact]
+    public void No_swipe_takes_the_button_away_from_the_finger()
+    {
+        var list = Make("""
+            <object name="Window"><Canvas />
+              <object name="List" size="400 400"><Image catches="true" /><ScrollView Content="#rows" />
+                <object id="rows" size="400 2000"><object name="Row" size="300 300"><Image catches="true" /><Button /><UIBootScreenBtn Key="row" /></object></object>
+              </object>
+            </object>
+            """).GetInChildren<ScrollView>()!;
+        float Swiped()
+        {
+            float before = list.Content.Rect!.Offset.Y;
+            var row = Driver.PlaceOf(Driver.Find("Row")!);
+            Driver.Drag(row, row + new Vector2(0, 200));
+            Pass(1);
+            return list.Content.Rect!.Offset.Y - before;
+        }
+        Assert.NotEqual(0, Swiped());
+        Point((Driver.Find("Row")!, "row", UIMask.FormType.StrongBootstrapping));
+        Pass(1.5f);
+        Assert.Equal(0, Swiped());
+        Driver.Tap("Row");
+        Assert.Equal("end GuideMap", told[^1]);
+        Assert.NotEqual(0, Swiped());
+    }
+
     [Theory]
     [InlineData(UIMask.FormType.WeakGuidance, 3)]
     [InlineData(UIMask.FormType.Persistence, 2)]

@@ -22,6 +22,9 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     public Vector2 Velocity { get; set; }
     public bool IsDragging => dragging;
 
+    /// <summary>Whether the player can't scroll for now.</summary>
+    public bool IsHeld { get; set; }
+
     protected Vector2 ViewSize => Object.Rect!.Size;
     protected Vector2 ContentSize => Content.Rect!.Size * Content.Scale;
 
@@ -84,7 +87,8 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     public void PointerDown(Pointer pointer) { }
     public void PointerUp(Pointer pointer) { }
 
-    public bool Follows(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal && Slack.X > 0 : Vertical && Slack.Y > 0;
+    public bool Follows(Vector2 way) =>
+        !IsHeld && (MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal && Slack.X > 0 : Vertical && Slack.Y > 0);
 
     public virtual void DragStarted(Pointer pointer)
     {
@@ -107,7 +111,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     public virtual bool Wheel(Pointer pointer, Vector2 notches)
     {
         bool isHigh = Vertical && Slack.Y > 0, isWide = Horizontal && Slack.X > 0;
-        if (!isHigh && !isWide) return false;
+        if (IsHeld || !isHigh && !isWide) return false;
         if (!isHigh) notches.X -= notches.Y;        // a list that only goes sideways follows the usual wheel, too
         MoveContent(new Vector2(isWide ? -notches.X : 0, isHigh ? -notches.Y : 0) * WheelStep);
         MoveContent(-Overshoot());

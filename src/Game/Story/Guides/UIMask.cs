@@ -61,6 +61,10 @@ public class UIMask : ZRSingletonInScene<UIMask>
     ScreenPos? _screenPos;
     RectData? _target;
     string? btn_key;
+
+    /// <summary>The list in which the target lies. It can't be scrolled during the guide, or a swipe across the target would take it away.</summary>
+    ScrollView? list;
+
     float _time, missing;
     int index, strayTaps;
     State state;
@@ -113,6 +117,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
         state = State.Shown;
         _rect_mask.Active = _rect_hole.Active = true;
         _bg.Active = !IsHint;
+        HoldList(IsHint ? null : target.rect.GetInParents<ScrollView>());
         _time = 0;
         isflag = true;
         _rect_hole.Rect!.Size = _max_ping;
@@ -251,9 +256,17 @@ public class UIMask : ZRSingletonInScene<UIMask>
     /// <summary>Stops the fights around the team during the guide, or lets them go on.</summary>
     public void StopMask(bool isStopped) => _screenPos?.IsActionStop?.Invoke(isStopped);
 
+    void HoldList(ScrollView? next)
+    {
+        if (list.Alive()) list.IsHeld = false;
+        list = next;
+        if (next != null) next.IsHeld = true;
+    }
+
     void Hide()
     {
         state = State.Over;
+        HoldList(null);
         isflag = false;
         _bg.Active = _animation_mask.Active = _rect_hole.Active = _rect_mask.Active = false;
         CancelLater(BgDelay);
