@@ -20,7 +20,7 @@ public sealed class Pointer(int id)
     /// <summary>What lies under the pointer: the interface object that catches it, or nothing.</summary>
     public SceneObject? Over { get; internal set; }
 
-    /// <summary>Whether the press has missed the whole interface, and so lands in the world.</summary>
+    /// <summary>Whether the press has landed in the world, or on a sign that stands there.</summary>
     internal bool IsOnWorld;
 
     /// <summary>See <see cref="Pointers.IsRepeat"/>.</summary>

@@ -113,7 +113,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
         AnyDown.Invoke(p);
-        p.IsOnWorld = p.Over == null;
+        p.IsOnWorld = p.Over?.GetInParents<Canvas>() is null or { Kind: CanvasKind.World };
         (p.Pressed as IPressable)?.PointerDown(p);
     }
 
@@ -147,7 +147,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > slack * canvases.ScreenScale)
         {
             var follower = Follower(p.Dragged, p.Position - p.Start);
-            if (follower == null && p.Dragged.Alive()) return;      // the list can't go there: the hand has slipped, and the press still counts
+            // If the list can't go there, or a sign in the world is still under the pointer, the hand has slipped, and the press still counts.
+            if (follower == null && (p.Dragged.Alive() || p.IsOnWorld && p.Pressed != null && Presser(p.Over) == p.Pressed)) return;
             (p.IsDragging, p.Dragged) = (true, follower);
             if (p.Dragged.Alive())
             {
@@ -155,6 +156,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
                 lastPress.Time = double.NegativeInfinity;       // nor is it the first half of a double click
                 ((IDraggable)p.Dragged).DragStarted(p);
             }
+            else if (p.IsOnWorld) Release(p);
         }
         if (!p.IsDragging) return;
         if (p.Dragged.Alive()) ((IDraggable)p.Dragged).Dragged(p);

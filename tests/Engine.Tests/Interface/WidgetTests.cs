@@ -357,6 +357,21 @@ public class WidgetTests : IDisposable
         Assert.Equal(["steer", "stop", "tap", "stop"], told);
     }
 
+    [Theory]
+    [InlineData(100, "buy")]
+    [InlineData(300, "steer stop")]
+    public void A_swipe_that_leaves_a_sign_in_the_world_steers(float way, string expected)
+    {
+        new SceneObject("eye").Add<Camera>();
+        var sign = new SceneObject("sign") { Scale = new(0.01f) };
+        sign.Add(new Canvas { Kind = CanvasKind.World });
+        Add<Button>("buy", 0, 0, 300, 300, sign).Clicked.Add(() => told.Add("buy"));
+        host.Pointers.WorldDragged.Add(_ => told.Add("steer"));
+        host.Pointers.WorldUp.Add(_ => told.Add("stop"));
+        driver.Drag(driver.OnDesign(540, 960), driver.OnDesign(540, 960 - way));
+        Assert.Equal(expected, string.Join(' ', told.Distinct()));
+    }
+
     [Fact]
     public void A_list_leaves_drags_across_its_direction_to_the_list_around_it()
     {
