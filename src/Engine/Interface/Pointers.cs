@@ -171,6 +171,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         var pressed = p.Pressed;
         bool tapped = pressed.Alive() && pressed.IsActive && pressed is ITappable && Presser(p.Over) == pressed;
         Release(p);
+        Hover(p);
         if (p.IsDragging && p.Dragged.Alive()) ((IDraggable)p.Dragged).DragEnded(p);
         if (tapped) ((ITappable)pressed!).Tapped(p);
         else if (p.IsOnWorld)

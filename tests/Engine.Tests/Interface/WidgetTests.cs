@@ -357,6 +357,23 @@ public class WidgetTests : IDisposable
         Assert.Equal(["steer", "stop", "tap", "stop"], told);
     }
 
+    [Fact]
+    public void What_shines_under_the_mouse_stops_when_it_is_let_go_elsewhere()
+    {
+        var lamp = Add<Lamp>("lamp", 0, 0, 200, 100);
+        var place = driver.PlaceOf(lamp.Object);
+        driver.Drag(place, place);
+        Assert.True(lamp.Shines);
+        driver.Drag(place, place + new Vector2(0, 200));
+        Assert.False(lamp.Shines);
+    }
+
+    sealed class Lamp : Component, IHoverable
+    {
+        public bool Shines { get; private set; }
+        public void HoverChanged(bool over) => Shines = over;
+    }
+
     [Theory]
     [InlineData(100, "buy")]
     [InlineData(300, "steer stop")]
