@@ -66,8 +66,10 @@ public interface IDraggable
     /// <summary>Pixels at the design size that a pointer may wander on the component before a drag begins.</summary>
     float Slack => Pointers.DragDistance;
 
-    /// <summary>Called with every press on the component or on anything in it, whether or not a drag follows.</summary>
-    void Touched() { }
+    /// <summary>
+    /// Called with every press on the component or on anything in it, whether or not a drag follows. True keeps the press from what it has hit.
+    /// </summary>
+    bool Touched() => false;
 
     void DragStarted(Pointer pointer);
     void Dragged(Pointer pointer);

@@ -111,7 +111,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed, p.Over == null);
         if (haste == Haste.Blind) p.Pressed = null;      // it is remembered all the same, so that the next press is not blind
         p.Dragged = Handler<IDraggable>(p.Over);
-        for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
+        for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent))
+            if (((IDraggable)c).Touched()) p.Pressed = null;
         AnyDown.Invoke(p);
         p.IsOnWorld = p.Over?.GetInParents<Canvas>() is null or { Kind: CanvasKind.World };
         (p.Pressed as IPressable)?.PointerDown(p);

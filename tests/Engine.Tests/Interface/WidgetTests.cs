@@ -402,8 +402,10 @@ public class WidgetTests : IDisposable
         Assert.True(inner.Content.Position.X < -50);
     }
 
-    [Fact]
-    public void A_press_on_a_row_of_a_gliding_list_stops_the_list_and_counts()
+    [Theory]
+    [InlineData(5, "")]
+    [InlineData(40, "row-3")]
+    public void A_press_stops_a_gliding_list_and_counts_if_the_list_was_slow_enough_to_aim_at_a_row(int frames, string expected)
     {
         var list = List("list", 600, canvas);
         for (int i = -4; i <= 4; i++)
@@ -419,11 +421,11 @@ public class WidgetTests : IDisposable
             driver.Step();
         }
         host.Devices.Window.Events.Add(new(InputKind.PointerUp) { Position = middle + new Vector2(0, 120) });
-        driver.Step(5);
-        Assert.True(list.Velocity.Y > 300);
+        driver.Step(frames);
+        Assert.True(list.Velocity.Y > 100);
         driver.Tap("row-3");
         Assert.Equal(0, list.Velocity.Y);
-        Assert.Equal(["row-3"], told);
+        Assert.Equal(expected, string.Concat(told));
     }
 
     [Fact]

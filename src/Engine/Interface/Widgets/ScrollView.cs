@@ -10,6 +10,9 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
 {
     const float Elasticity = 0.1f, Slowdown = 0.135f, WheelStep = 120;
 
+    /// <summary>Units a second up to which a player can aim at what glides by.</summary>
+    const float Aimable = 300;
+
     Vector2 lastOffset, dragOffset, dragStart;
     bool dragging;
 
@@ -80,8 +83,16 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         (dragOffset, lastOffset, Velocity) = (dragOffset + by, lastOffset + by, Vector2.Zero);
     }
 
-    /// <summary>Stops the content, so that it doesn't glide away from under a finger that means what it has come down on.</summary>
-    public void Touched() => Velocity = Vector2.Zero;
+    /// <summary>
+    /// Stops the content, so that it doesn't glide away from under a finger that means what it has come down on. If it went too fast for that,
+    /// the press was only meant to stop it.
+    /// </summary>
+    public bool Touched()
+    {
+        bool isBlind = Velocity.Length() > Aimable;
+        Velocity = Vector2.Zero;
+        return isBlind;
+    }
 
     // A press beside the rows ends here, so that it reaches no button behind the list.
     public void PointerDown(Pointer pointer) { }
