@@ -36,8 +36,9 @@ public class ServerLogin : ServerApi<ServerLogin>
     public void GetSensitiveWords(string text, Action<Response.CheckSensitiveWords>? success, Action<ResponseError>? error) =>
         Post("/vdk/account/checkSensitiveWords", new Request.CheckSensitiveWords { text = text }, success, error);
 
+    /// <summary>Fetches the servers, and the players of the account that has logged in last: who has logged out chooses among them where to go on.</summary>
     public void ApiServerListGet(Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
-        GetPlayersOf(ZRNet.AccessToken, success, error);
+        GetPlayersOf(_api_login?.token ?? "", success, error);
 
     public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error) =>
         Post("/kvrt/api/server/login", new Request.ApiServerLogin { serverId = serverId }, success, error);
