@@ -27,6 +27,7 @@ public class AccountTests
         Assert.NotEqual(first.Player.userId, again.Player.userId);
         var list = await again.Ask<Response.ApiServerListGet>("/kvrt/api/server/list");
         Assert.Equal([1, 2], list.userInfoList.Select(player => player.server_id));
+        Assert.Contains(2, list.groupList[0].list);     // the group that is shown first
 
         using var other = new TestClient(server);
         await other.Enter("tablet");

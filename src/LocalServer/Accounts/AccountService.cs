@@ -170,14 +170,9 @@ sealed class AccountService
         return new { result = true };
     }
 
-    Response.ApiServerListGet Servers(long account) => new()
+    Response.ApiServerListGet Servers(long account)
     {
-        list = options.DeveloperRequests ? [.. GameServers.All, GameServers.Veterans] : [.. GameServers.All],
-        groupList =
-        [
-            new() { key = "server_group_recommended", list = [.. GameServers.All.Where(s => s.isRecommend || s.isNew).Select(s => s.id)] },
-        ],
-        userInfoList = account == 0 ? [] : database.Transaction(() => PlayerList.Of(database, account).ConvertAll(player =>
+        var players = account == 0 ? [] : database.Transaction(() => PlayerList.Of(database, account).ConvertAll(player =>
         {
             var records = new Records(database);
             return new Response.ApiUserInfo
@@ -188,8 +183,16 @@ sealed class AccountService
                 level = rows.LevelOf(records.Get<Profile>(player.Id).Experience).Lv,
                 avatarId = Teams.LeaderOf(records.Get<Teams>(player.Id), rows).ToString(),
             };
-        })),
-    };
+        }));
+        // The list opens with this group, so it also holds the servers that the player comes back to.
+        var recommended = GameServers.All.Where(s => s.isRecommend || s.isNew || players.Exists(player => player.server_id == s.id));
+        return new()
+        {
+            list = options.DeveloperRequests ? [.. GameServers.All, GameServers.Veterans] : [.. GameServers.All],
+            groupList = [new() { key = "server_group_recommended", list = [.. recommended.Select(s => s.id)] }],
+            userInfoList = players,
+        };
+    }
 
     Response.ApiServerLogin EnterServer(Request.ApiServerLogin request, long account)
     {
