@@ -700,6 +700,20 @@ public class WidgetTests : IDisposable
         Assert.Equal("éaa", field.Value);
     }
 
+    [Fact]
+    public void The_tab_key_leads_to_the_next_field_and_back_to_the_first()
+    {
+        var (account, password) = (Field("account"), Field("password"));
+        password.Object.Position = new(0, 200);
+        driver.Tap("account");
+        driver.Type("nora");
+        driver.Key(Key.Tab);
+        driver.Type("secret");
+        driver.Key(Key.Tab);
+        driver.Type("h");
+        Assert.Equal(("norah", "secret"), (account.Value, password.Value));
+    }
+
     TextField Field(string name)
     {
         var o = new SceneObject(name, canvas);

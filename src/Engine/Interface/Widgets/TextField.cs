@@ -211,8 +211,17 @@ public sealed class TextField : Component, IPressable, IDraggable
                 Sent.Invoke(Value);
                 if (HasFocus && !KeepsFocus) Typing.End();
                 break;
+            case Key.Tab: FocusNext(); break;
             case Key.Escape: Typing.End(); break;
         }
+    }
+
+    /// <summary>Goes on to the next field beside this one, and from the last one to the first.</summary>
+    void FocusNext()
+    {
+        List<TextField> fields = [];
+        Object.Parent!.GetAll(fields);
+        fields[(fields.IndexOf(this) + 1) % fields.Count].Focus();
     }
 
     void Go(int to, bool select)
