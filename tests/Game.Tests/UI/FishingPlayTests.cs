@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>Tests fishing, from the jetty to the pond, with the real map and server.</summary>
 public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, luck: new(7))), IDisposable
 {
-    const int Shrimp = 2123, ShrimpBait = 3, Energy = 5;
+    const int Fly = 2122, Shrimp = 2123, ShrimpBait = 3, Energy = 5;
 
     public void Dispose() => Game.Dispose();
 
@@ -13,12 +13,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
     [Fact]
     public void Casts_follow_each_other_until_the_angler_stops_and_everything_paid_is_accounted_for()
     {
-        var jetty = Game.Driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
-        RoleManager.Instance.TransmitHeros(jetty.RoleMovePosition, null, isHealed: false);
-        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch"), 20));
-        jetty.ClickButton();
-        Assert.True(Game.Driver.Until(() => Game.Sees("FishingWindow/Node"), 30));
-        Game.Answered();
+        var jetty = GoFishing();
         Assert.False(Game.Sees("Building_11001/House/Rod"));    // the angler has it
 
         Tap("Ready/Cast");
@@ -75,6 +70,24 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         Assert.True(Game.Driver.Until(static () => UIManager.Instance.CurrentUI() != null, 30));     // the last fish may still wait for a decision
         UIManager.Instance.BackMain();
         AssertIsBack();
+    }
+
+    [Theory]
+    [InlineData(0)]         // while the angler is still throwing the line
+    [InlineData(120)]
+    public void A_cast_goes_on_while_the_player_chooses_another_bait(int after)
+    {
+        Player.DFish.CurrentFishBait = ShrimpBait;
+        GoFishing();
+        int fly = Player.DItem.ItemValue(Fly), shrimp = Player.DItem.ItemValue(Shrimp);
+        Tap("Ready/Cast");
+        Game.Driver.Step(after);
+        Tap("FishingWindow/Baits");
+        Tap("BaitRow/Use#1");
+        Tap("FishBaitWindow/CloseButton");
+        Assert.False(Game.Sees("Ready/Cast"));
+        Assert.True(Game.Driver.Until(() => Player.DItem.ItemValue(Fly) < fly, 20));
+        Assert.Equal(shrimp, Player.DItem.ItemValue(Shrimp));
     }
 
     [Fact]
@@ -191,6 +204,17 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
             request(() => isDone = true);
             Assert.True(Game.Comes(() => isDone));
         }
+    }
+
+    BuildingFishPoint GoFishing()
+    {
+        var jetty = Game.Driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
+        RoleManager.Instance.TransmitHeros(jetty.RoleMovePosition, null, isHealed: false);
+        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch"), 20));
+        jetty.ClickButton();
+        Assert.True(Game.Driver.Until(() => Game.Sees("FishingWindow/Node"), 30));
+        Game.Answered();
+        return jetty;
     }
 
     void AssertIsBack()

@@ -39,6 +39,12 @@ public class UIFish : UIBase
     static GUserData Player => GUserData.Instance;
     static GUserDataFish Fish => Player.DFish;
 
+    /// <summary>The item ID of the chosen bait.</summary>
+    static int BaitItem => Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem;
+
+    /// <summary>Whether a cast is under way. It goes on behind the windows that the player opens meanwhile.</summary>
+    bool IsCasting => _ui_fishing.Enable && Fish.CurrentFishBait > 0;
+
     /// <summary>Seconds that a cast takes.</summary>
     public float Speed { get; private set; }
 
@@ -50,7 +56,7 @@ public class UIFish : UIBase
         _skele_get_fish.Completed += _ => _skele_get_fish.Object.Active = false;
         Listen(GEventKey.E_FISHING_USE, () =>
         {
-            if (IsSelf && Fish.CurrentFishBait > 0) _ui_fishing.Init(Speed, Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem);
+            if (IsCasting) _ui_fishing.Init(Speed, BaitItem);
         });
         Listen<FishData>(GEventKey.E_FISH_GET_FISH_TIP, fish =>
         {
@@ -76,6 +82,7 @@ public class UIFish : UIBase
         Refresh();
         if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);
         else if (_ui_fishing.IsContinueFishing) OnClickFishing(); // the player has just looked at a catch
+        else if (IsCasting) _ui_fishing.RefreshBait(BaitItem); // the player may have chosen another bait meanwhile
         else ShowExit();
         Player.InBackground(RefreshDots);       // last, as the next cast doesn't wait for it
     }
@@ -152,7 +159,7 @@ public class UIFish : UIBase
             PlayerTip.Show(missing);
             return;
         }
-        _ui_fishing.RefreshBait(Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem);
+        _ui_fishing.RefreshBait(BaitItem);
         _ui_fishing.Enable = true;
         _ui_fishing.ShowProgress(0, Speed);
         _node_fishing_close.Active = false;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>All baits. The one in use goes on the hook with the next cast.</summary>
+/// <summary>All baits. One chosen during a cast already counts for that cast.</summary>
 public class UIFishBait : UIBase
 {
     [Bound] CellPool<UIBaitItem> _baitItem = null!;

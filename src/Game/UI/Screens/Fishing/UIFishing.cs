@@ -39,6 +39,7 @@ public class UIFishing : GameBehaviour
 
     public bool Enable
     {
+        get => _panel.Active;
         set
         {
             if (_panel.Active != value) turned = Runtime.Clock.RealTime;
