@@ -28,7 +28,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.Equal(["One &lt;b&gt;bold&lt;/b&gt; word &amp; more"], Said("FriendTalks")[..1]);
         Assert.False(GUserData.Instance.DChatting.IsHasUnreadPrivate()); // seen, so read
         Say("  ");
-        Assert.Equal("  ", Game.Driver.Find("SayField")!.GetInChildren<TextField>()!.Value); // refused, and left to him
+        Assert.Equal("  ", Begun); // refused, and left to him
 
         Tap("AllFriends");
         Hear(GUserData.Instance.DFriend.AllFriends.Keys.First());
@@ -46,6 +46,39 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Tap("Tabs/Blocked");        // fetches the list anew
         Assert.False(Game.Sees("Player/Unblock"));
         Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void Words_begun_to_one_reader_are_not_offered_to_another()
+    {
+        foreach (var player in Player.DFriend.FriendInviteList.ToArray()) ServerFriend.Instance.AgreeWithFriends(player.id, null, null);
+        Player.DFriend.UpdateData(null);
+        Game.Answered();
+        long[] friends = [.. Player.DFriend.AllFriends.Keys];
+        Open(UIManager.UIName.Chatting);
+        Begin("Good morning");
+        Tap("Tabs/Friends");
+        Assert.Equal("", Begun);
+        Begin("Dear");      // before he has chosen to whom
+        foreach (var (friend, words) in new[] { (friends[0], "Dear"), (friends[1], ""), (friends[0], "Dear") })
+        {
+            UIChatting.TalkTo(friend);
+            Game.Answered();
+            Assert.Equal(words, Begun);
+        }
+        Close();
+        Open(UIManager.UIName.Chatting);
+        Assert.Equal("Good morning", Begun);
+        Tap("Tabs/Friends");        // nobody is chosen there
+        UIChatting.TalkTo(friends[0]);
+        Game.Answered();
+        Assert.Equal("Dear", Begun);
+
+        void Begin(string words)
+        {
+            Tap("SayField");
+            Game.Driver.Type(words);
+        }
     }
 
     [Fact]
@@ -284,6 +317,9 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.True(GUserDataNotice.CheckNewNotice(told));
         ZRPrefsX.SetString(GLocalDataKey.NOTICE, board);
     }
+
+    /// <summary>What stands in the field for the next message.</summary>
+    string Begun => Game.Driver.Find("SayField")!.GetInChildren<TextField>()!.Value;
 
     /// <summary>Lets a friend say something.</summary>
     void Hear(long friend)

@@ -43,6 +43,8 @@ public class UIChatting : UIBase
         else Choose(ChatingType.World);
     }
 
+    protected override void Step() => _chatting_send.TurnTo(_chat_type == ChatingType.World ? UIChattingSend.Everybody : _private_chat.CurrentUID);
+
     public override void Close()
     {
         base.Close();
