@@ -8,7 +8,7 @@ public sealed class SettingsTests : UITest
         UseWrittenTemplates();
         SettingsAssets.Add(new GConfigLanguage { ConfigLanguages = [10, 40, 41] });
         Configure([new() { Name = UIManager.UIName.Name, Path = "NameWindow" }, new() { Name = UIManager.UIName.LanguageSet, Path = "LanguageWindow" }],
-            "input_cannot_be_empty", "invalid_input", "ui_take_this_name", "setting_language_title");
+            "input_cannot_be_empty", "set_name", "invalid_input", "ui_take_this_name", "setting_language_title");
         GConfigData.Instance.DParameter.Load("""{"NameLengthLimit":12,"RenameCycleTime":604800,"RenameConsume":[{"ID":1,"Value":200}]}""");
         GConfigData.Instance.DItem.Load("""{"Items":[{"ID":1,"Icon":"coin"}]}""");
         GUserData.Instance.LoginServerSuccess("");
@@ -44,12 +44,12 @@ public sealed class SettingsTests : UITest
         Assert.Null(Driver.Find("NameWindow/Cost/Text"));
         Driver.Key(Key.Enter);              // he can write at once, and go on after each refusal
         Driver.Key(Key.Enter);
-        Driver.Tap("NameWindow/CloseButton");
         Driver.Tap("NameWindow/Confirm");
         Driver.Type("  \U0001F344");
         Driver.Key(Key.Enter);
         Driver.Tap("NameWindow/Confirm");
-        Assert.Equal([.. Enumerable.Repeat("input_cannot_be_empty-en", 4), "invalid_input-en", "invalid_input-en"], tips);
+        Driver.Tap("NameWindow/CloseButton");
+        Assert.Equal([.. Enumerable.Repeat("input_cannot_be_empty-en", 3), "invalid_input-en", "invalid_input-en", "set_name-en"], tips);
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Name));
 
         GUserData.Instance.Data.NickName = "Fern";

@@ -100,7 +100,7 @@ public sealed class UIName : UIBase
     public override void OnClickClose()
     {
         if (HasName) Close();
-        else Refuse("input_cannot_be_empty");
+        else Refuse("set_name");
     }
 
     void ShowCount() => _text_count.Content = $"{_input.Value.EnumerateRunes().Count()}/{_input.Limit}";
