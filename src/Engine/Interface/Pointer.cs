@@ -27,8 +27,8 @@ public sealed class Pointer(int id)
     internal bool IsRepeat;
 
     /// <summary>
-    /// Seconds for which the player has gone on pressing what he presses now, if his presses on this place began on something else. Otherwise without
-    /// end: the press can't be meant for anything that lay there before.
+    /// Seconds for which the player has gone on pressing since something new came up under his presses, such as a window. Infinite if nothing did:
+    /// the press can't be meant for anything that lay there before.
     /// </summary>
     internal double Insisted;
 

@@ -31,13 +31,17 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// </summary>
     enum Haste { None, Repeat, Blind }
 
-    (double Time, Vector2 Place, Component? On, bool IsOnWorld) lastPress = (double.NegativeInfinity, default, null, false);
+    /// <summary>A press, kept to judge the next one by.</summary>
+    /// <param name="On">The button or other component that it has hit, even if that could not be pressed yet.</param>
+    /// <param name="IsPlain">Whether it has hit nothing that could be pressed, such as a window's plain ground. The next press does not repeat it.</param>
+    /// <param name="Since">When something new came up under the player's presses on this place; see <see cref="Pointer.Insisted"/>.</param>
+    readonly record struct Press(double Time, Vector2 Place, Component? On, bool IsOnWorld, bool IsPlain, double Since);
+
+    static readonly Press none = new(double.NegativeInfinity, default, null, false, true, double.NegativeInfinity);
+    Press last = none;
 
     /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
     (double Time, bool Counted) lastMet = (double.NegativeInfinity, false);
-
-    /// <summary>The last press of all, whatever it has hit, and since when the player has gone on pressing that; see <see cref="Pointer.Insisted"/>.</summary>
-    (double Time, Vector2 Place, Component? On, double Since) lastDown = (double.NegativeInfinity, default, null, double.NegativeInfinity);
 
     public FrameStage Stage => FrameStage.Input;
 
@@ -99,17 +103,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
         canvases.At(p.Position, out bool usable);
-        p.Pressed = usable ? Presser(p.Over) : null;
-        bool goesOn = IsNear(p, lastDown.Place) && clock.RealTime - lastDown.Time <= SeenTime;
-        double since = !goesOn ? double.NegativeInfinity : p.Pressed == lastDown.On ? lastDown.Since : clock.RealTime;
-        p.Insisted = clock.RealTime - since;
-        lastDown = (clock.RealTime, p.Position, p.Pressed, since);
-        var haste = HasteOf(p);
-        p.IsRepeat = haste != Haste.None;
-        if (p.Pressed != null && (!p.IsRepeat || p.Pressed != lastPress.On)) lastMet = (clock.RealTime, !p.IsRepeat);
-        // A press on a window's plain ground is not remembered: the next one does not repeat it. One in the world may open a window.
-        if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed, p.Over == null);
-        if (haste == Haste.Blind) p.Pressed = null;      // it is remembered all the same, so that the next press is not blind
+        var on = Presser(p.Over);
+        var haste = Judge(p, on, usable);
+        p.Pressed = usable && haste != Haste.Blind ? on : null;
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent))
             if (((IDraggable)c).Touched()) p.Pressed = null;
@@ -118,24 +114,37 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.Pressed as IPressable)?.PointerDown(p);
     }
 
-    Haste HasteOf(Pointer p)
+    /// <summary>Finds out whether a press can be meant for what it hits, and keeps it to judge the next one by.</summary>
+    Haste Judge(Pointer p, Component? on, bool usable)
     {
-        double now = clock.RealTime, pause = now - lastPress.Time;
-        if (pause > DoubleTapTime) return Haste.None;
-        if (p.Pressed != null && p.Pressed == lastPress.On)
+        double now = clock.RealTime;
+        bool isNear = Vector2.Distance(p.Position, last.Place) <= SamePlace * canvases.ScreenScale;
+        var there = canvases.At(last.Place, out _);
+        bool hasChanged = Presser(there) != last.On || last.IsOnWorld && there != null;
+
+        double since = !isNear || now - last.Time > SeenTime ? double.NegativeInfinity : hasChanged ? now : last.Since;
+        p.Insisted = now - since;
+        var haste = HasteOf(on, now - last.Time, isNear, hasChanged);
+        p.IsRepeat = haste != Haste.None;
+        if (on != null && (!p.IsRepeat || on != last.On)) lastMet = (now, !p.IsRepeat);
+        bool isPlain = !(usable && on != null) && !p.IsRepeat && p.Over != null;      // a press in the world may open a window
+        last = new(now, p.Position, on, p.Over == null, isPlain, since);
+        return haste;
+    }
+
+    Haste HasteOf(Component? on, double pause, bool isNear, bool hasChanged)
+    {
+        if (last.IsPlain || pause > DoubleTapTime) return Haste.None;
+        if (on != null && on == last.On)
         {
             // Who presses a button again and again means it, but not if it has only now come up, such as the "Yes" of a question.
             bool isCalm = lastMet.Counted && pause > HurryTime;
-            return now - lastMet.Time > (isCalm ? DoubleTapTime : SeenTime) ? Haste.None : Haste.Repeat;
+            return clock.RealTime - lastMet.Time > (isCalm ? DoubleTapTime : SeenTime) ? Haste.None : Haste.Repeat;
         }
-        if (!IsNear(p, lastPress.Place)) return Haste.None;
-        var there = canvases.At(lastPress.Place, out _);
-        bool hasChanged = Presser(there) != lastPress.On || lastPress.IsOnWorld && there != null;
+        if (!isNear) return Haste.None;
         if (hasChanged) return pause > HurryTime ? Haste.Repeat : Haste.Blind;
-        return lastPress.On != null ? Haste.Repeat : Haste.None;     // off a button, the finger has slipped
+        return last.On != null ? Haste.Repeat : Haste.None;     // off a button, the finger has slipped
     }
-
-    bool IsNear(Pointer p, Vector2 place) => Vector2.Distance(p.Position, place) <= SamePlace * canvases.ScreenScale;
 
     void Moved(Pointer p)
     {
@@ -154,7 +163,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             if (p.Dragged.Alive())
             {
                 if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
-                lastPress.Time = double.NegativeInfinity;       // nor is it the first half of a double click
+                last = none;        // nor is it the first half of a double click
                 ((IDraggable)p.Dragged).DragStarted(p);
             }
             else if (p.IsOnWorld) Release(p);

@@ -112,6 +112,35 @@ public class WidgetTests : IDisposable
         Assert.Equal(["again"], told);
     }
 
+    [Theory]
+    [InlineData("way half pay", 0)]
+    [InlineData("way half pay half pay half pay half pay half pay", 0)]
+    [InlineData("way half pay half pay half pay half pay half pay half pay half pay", 1)]       // has gone on for three seconds
+    [InlineData("way half pay half half pay", 1)]       // has paused
+    [InlineData("way beside", 1)]
+    [InlineData("way half scroll half pay", 1)]
+    [InlineData("way half half ground half edge", 1)]      // has missed the button at first
+    public void A_button_that_spends_something_believes_only_who_can_mean_it(string steps, int spent)
+    {
+        var list = Add<ScrollView>("list", 0, 0, 1000, 1000);
+        list.Content = new SceneObject("content", list.Object);
+        list.Content.Rect!.Size = new(1000, 3000);
+        var pay = Add<Button>("pay", 0, 200, 300, 100, list.Object);
+        pay.Object.Add<SinglePress>().Insist = 3;
+        pay.Clicked.Add(() => told.Add("spent"));
+        var way = Add<Button>("way", 0, 200, 300, 100);
+        way.Clicked.Add(() => way.Object.Active = false);
+        var place = driver.PlaceOf(pay.Object);
+        foreach (string step in steps.Split(' '))
+            if (step == "half") driver.Step(30);
+            else if (step == "beside") driver.Tap(place + new Vector2(100, 0));
+            else if (step == "ground") driver.Tap(place + new Vector2(0, 60));
+            else if (step == "edge") driver.Tap(place + new Vector2(0, 40));
+            else if (step == "scroll") driver.Drag(place, place - new Vector2(0, 200));
+            else driver.Tap(place);
+        Assert.Equal(spent, told.Count);
+    }
+
     [Fact]
     public void A_double_click_does_not_press_what_its_first_half_has_brought_under_the_mouse()
     {

@@ -172,6 +172,22 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Close();
     }
 
+    [Fact]
+    public void Who_reaches_for_help_before_it_can_be_pressed_gets_it_with_the_next_press()
+    {
+        RoleManager.Instance.IsCanReviveByDiamond = true;
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        Assert.True(Game.Driver.Until(() => Game.Sees("Revive/Paid")));
+        Game.Driver.Step(40);
+        foreach (bool isTooSoon in (bool[])[true, false])
+        {
+            Game.Driver.Tap("Revive/Paid");
+            Game.Driver.Step(40);
+            Assert.Equal(isTooSoon, Game.Driver.IsInReach("Revive/Paid"));
+        }
+        Close();
+    }
+
     /// <summary>Presses twice on one place, slowly enough to press what has come up meanwhile.</summary>
     void DoubleClick(SceneObject target)
     {

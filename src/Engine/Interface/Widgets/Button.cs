@@ -92,8 +92,8 @@ public class Button : Component, ITappable, IPressable, IHoverable
 public sealed class SinglePress : Component
 {
     /// <summary>
-    /// Seconds for which a player has to go on pressing until it counts, if he was pressing something else on this place, however calmly. It also counts
-    /// when his hand has rested for a second. This is for buttons that destroy or spend something without a question and come up where a finger may be.
+    /// If the button has come up under a player's presses, however calm: the seconds for which he has to go on until a press counts. One also counts
+    /// after his hand has rested for a second. This is for buttons that destroy or spend something without a question.
     /// </summary>
     [Bound] public float Insist { get; set; }
 
