@@ -113,8 +113,9 @@ public sealed class Runtime : IDisposable
 
     void Run(FrameStage stage)
     {
-        foreach (var service in services[(int)stage])
-            try { service.Step(); }
-            catch (Exception e) { Log.Error($"{service.GetType().Name} failed", e); }
+        var working = services[(int)stage];
+        for (int i = 0; i < working.Count; i++)     // one may bring another one along
+            try { working[i].Step(); }
+            catch (Exception e) { Log.Error($"{working[i].GetType().Name} failed", e); }
     }
 }

@@ -161,6 +161,24 @@ public class TimeTests : RuntimeTest
     }
 
     [Fact]
+    public void A_service_may_bring_another_one_along_within_a_frame()
+    {
+        int first = 0, second = 0;
+        Runtime.Use(new Worker(() =>
+        {
+            if (++first == 1) Runtime.Use(new Worker(() => second++));
+        }));
+        Runtime.Steps(2);
+        Assert.Equal((2, 2), (first, second));
+    }
+
+    sealed class Worker(Action work) : IFrameService
+    {
+        public FrameStage Stage => FrameStage.Input;
+        public void Step() => work();
+    }
+
+    [Fact]
     public void The_time_scale_drives_play_but_not_real_time()
     {
         var a = Make("a");
