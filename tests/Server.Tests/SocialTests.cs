@@ -93,15 +93,15 @@ public class SocialTests
         using var robin = await TestClient.Connect(server, "tablet");
         await Befriend(robin, pip);
         int most = (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).maxFriendNum;
-        for (int i = 1; i < most; i++) Assert.Equal(StatusCode.StatusOK, await Invite(i));
-        Assert.NotEqual(StatusCode.StatusOK, await Invite(most));
+        for (int i = 1; i < most; i++) Assert.Equal(StatusCode.StatusOK, (await Invite(i)).status_code);
+        Assert.Equal("friends_full", (await Invite(most)).status_message);
 
         await robin.Ask<object>("/kvrt/api/account/destroy", new Request.ApiAccountDestroy { accountId = robin.Login.userInfo.accountId });
-        Assert.Equal(StatusCode.StatusOK, await Invite(most));
+        Assert.Equal(StatusCode.StatusOK, (await Invite(most)).status_code);
         Assert.Equal(most, (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list.Count);
 
-        async Task<int> Invite(int neighbour) => (await pip.Exchange(
-            pip.Frame(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = neighbours + neighbour }))).status_code;
+        Task<WsResponse> Invite(int neighbour) => pip.Exchange(
+            pip.Frame(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = neighbours + neighbour }));
     }
 
     [Fact]

@@ -107,7 +107,7 @@ sealed class FriendFeature : Feature
 
     static void Befriend(Call call, Friends friends, long id)
     {
-        if (Person.FindAll(call, friends.Ids).Count() >= MostFriends) throw new GameRefusal("not_enough_conditions");
+        if (Person.FindAll(call, friends.Ids).Count() >= MostFriends) throw new GameRefusal("friends_full");
         friends.Ids.Add(id);
         friends.Invitations.Remove(id);
     }
