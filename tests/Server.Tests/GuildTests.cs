@@ -85,7 +85,8 @@ public sealed class GuildTests
         Assert.NotEmpty(refused);
         var waiting = (await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview)).list.Select(person => (long)person.uid);
         Assert.Equal(refused, waiting.Take(refused.Count));
-        Assert.False((await client.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = (int)refused[0] })).result);
+        byte[] accept = client.Frame(Action.GuildReview, new Request.GuildReview { uid = (int)refused[0] });
+        Assert.Equal("guild_people_full", (await client.Exchange(accept)).status_message);
         Assert.Contains((await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview)).list, person => person.uid == refused[0]);
     }
 

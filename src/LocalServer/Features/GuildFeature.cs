@@ -50,6 +50,7 @@ sealed class GuildFeature : Feature
         var guilds = All(call);
         if (!guilds.All.TryGetValue(request.id, out var guild)) throw new GameRefusal("guild_disbanded");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("data_error");
+        if (IsFull(call, guild)) throw new GameRefusal("guild_people_full");
         if (!IsOpenTo(call, guild)) throw new GameRefusal("not_enough_conditions");
         if (guild.JoinMethod == JoinMethod.AtOnce) Add(call, guild, call.Player.Id);
         else Apply(call, guild, Person.Self(call));

@@ -12,10 +12,12 @@ sealed class GuildOfficeFeature : Feature
     };
 
     [Answers(Action.GuildReview)]
-    static Response.GuildReview Accept(Call call, Request.GuildReview request) => new()
+    static Response.GuildReview Accept(Call call, Request.GuildReview request)
     {
-        result = TryAccept(call, Office(call), request.uid),
-    };
+        var guild = Office(call);
+        if (GuildFeature.IsFull(call, guild)) throw new GameRefusal("guild_people_full");
+        return new() { result = TryAccept(call, guild, request.uid) };
+    }
 
     [Answers(Action.GuildApplyReject)]
     static void Reject(Call call, Request.GuildApplyReject request) => Office(call).Applicants.Remove(request.uid);
