@@ -113,7 +113,8 @@ public sealed class GuildTests
             server.Clock.Now += TimeSpan.FromDays(1);
         }
         var members = (await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList;
-        Assert.Equal(members.OrderByDescending(member => member.onlineStatus), members);
+        Assert.Equal(members.OrderByDescending(member => member.onlineStatus).ThenBy(member => member.role)
+            .ThenByDescending(member => member.contribution), members);
         var own = members.Single(member => member.uid == client.Player.userId);
         Assert.Equal(120, own.contribution);
         Assert.Contains(own.role, (int[])[2, 99]);

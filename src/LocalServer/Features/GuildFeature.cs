@@ -72,7 +72,8 @@ sealed class GuildFeature : Feature
             guildInfo = Describe(call, guild),
             canSign = !call.Player.Today<GuildSigned>().IsDone,
             memberList = [.. guild.Members.Keys.Select(id => Member(call, guild, id))
-                .OrderByDescending(member => member.onlineStatus).ThenBy(member => member.role)],
+                .OrderByDescending(member => member.onlineStatus).ThenBy(member => member.role)
+                .ThenByDescending(member => member.contribution)],
         };
     }
 
