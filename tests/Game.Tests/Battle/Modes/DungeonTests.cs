@@ -83,6 +83,26 @@ public sealed class DungeonTests : ModeGame
         Assert.Equal(shown.Grouped(), Game.Read("Coins/Number"));
     }
 
+    [Fact]
+    public void The_next_key_is_for_the_dungeon_that_was_lost()
+    {
+        const int oakHallsHard = 1002;
+        (Player.CurrentDungeonID, Player.IsDungeonByBuilding) = (oakHallsHard, false);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeon);
+        Enter(GSceneManager.SceneDungeon);
+        Until(() => Game.Sees("Hud/Upper/Pause"), "the fight");
+        Driver.Tap("Hud/Upper/Pause");
+        Driver.Tap("PausePanel/Leave");
+        Until(() => Driver.IsInReach("DungeonFinish/Leave"), "the defeat");
+        Driver.Tap("DungeonFinish/Leave");
+        Enter(GSceneManager.SceneMain);
+        Until(() => UIManager.Instance.IsUIOnShowing(Window.Dungeon), "the dungeons again");
+        Game.Answered();
+        Assert.False(Game.Sees("DungeonWindow/Previous"));
+        Assert.Equal("Each win here +20", Game.Read("DungeonWindow/Gain"));
+        Assert.Equal((int)UIWorldDungeon.DungeonDifficulty.Hard, Driver.Find("DungeonWindow")!.GetInChildren<UINav>()!.CurrentKey);
+    }
+
     /// <summary>A dungeon gives its loot room by room, a cellar when it has been won.</summary>
     [Theory]
     [InlineData(OakHalls, false)]

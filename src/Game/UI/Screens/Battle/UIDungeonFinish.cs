@@ -168,6 +168,7 @@ public partial class UIDungeonFinish : UIBase
             {
                 UIManager.UIName.ChallengeInfo => (_ui_open_name, (object?)_challenge_info_type),
                 UIManager.UIName.Tower => (UIManager.UIName.TowerInfo, Player.CurrentTowerType),
+                UIManager.UIName.Dungeon => (_ui_open_name, Player.CurrentDungeonID),
                 _ => (_ui_open_name, null),
             };
             Scenes.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window, value);

@@ -33,13 +33,16 @@ public class UIWorldDungeon : UIBase
         foreach (int ticket in Config.DDungeon.AllItems()) Listen(GUserDataItem.ItemEventKey(ticket), RefreshCost);
     }
 
+    /// <param name="value">The id of the dungeon that the player comes back from, or null.</param>
     public override void Open(object? value)
     {
         base.Open(value);
         Post(GEventKey.E_UI_OPENDUNGEON);
-        bool isChosen = IsComingBack;
-        if (!isChosen) _current_series = Series[0];
-        _nav.Clickitems(isChosen ? _nav.CurrentKey : (int)DungeonDifficulty.Normal);
+        var fought = value is int id ? Config.DDungeon.Info(id) : null;
+        bool isChosen = IsComingBack || fought != null;
+        if (!IsComingBack)
+            (_current_series, _current_diffculty) = fought != null ? (fought.Series, (DungeonDifficulty)fought.Difficulty) : (Series[0], DungeonDifficulty.Normal);
+        _nav.Clickitems((int)_current_diffculty);
         RefreshAll();
         Dungeons.DungeonDataGet(() =>
         {
