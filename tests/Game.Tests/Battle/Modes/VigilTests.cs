@@ -168,6 +168,9 @@ public sealed class VigilTests : ModeGame
         }
         MonsterManager.Instance.CreateMonster(viper, places.Child(0).WorldPosition, places.Parent!);
         Until(() => life.Share < before, "a blow at the statue");
+        Driver.Find("Statue")!.Get<RoleGoddess>()!.BeAttack(int.MaxValue, false);
+        Until(() => Game.Sees("Ways/Advice"), "the reason for the defeat");
+        Assert.Equal("Aurora's statue has fallen. Stay close to it.", Game.Read("Ways/Advice"));
     }
 
     [Fact]

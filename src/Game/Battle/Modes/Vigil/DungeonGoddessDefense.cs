@@ -53,7 +53,11 @@ public class DungeonGoddessDefense : BattleMode
             RoleManager.Instance.RemoveHero(hero);
             if (RoleManager.Instance.AliveRoles.Count == 0 && !IsDefeatHeld) End(false);
         });
-        _role_goddess.ActionDie = () => End(false);
+        _role_goddess.ActionDie = () =>
+        {
+            _advice.SetKey("ui_the_statue_has_fallen");     // the heroes may still stand
+            End(false);
+        };
         _ui.ActionHeroSelect = HeroChosen;
     }
 
