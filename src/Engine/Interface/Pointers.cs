@@ -52,6 +52,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
 
+    /// <summary>Seconds since the last press, wherever it landed.</summary>
+    public double Rested => clock.RealTime - last.Time;
+
     /// <summary>Called with drags that no interface object caught; the next ones with releases, taps (no repeats) and turns of the wheel.</summary>
     public Signal<Pointer> WorldDragged { get; } = new();
     public Signal<Pointer> WorldUp { get; } = new();

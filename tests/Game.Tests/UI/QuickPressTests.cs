@@ -151,20 +151,21 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Theory]
-    [InlineData("Revive/Paid", 749)]
-    [InlineData("Revive/Free", 331)]
-    public void Who_taps_on_while_his_team_falls_accepts_no_help_until_his_hand_has_rested(string offer, float x)
+    [InlineData("Revive/Paid", 749, 0, 50)]
+    [InlineData("Revive/Free", 331, 0, 50)]
+    [InlineData("Revive/Paid", 749, 60, 30)]
+    public void Who_taps_on_while_his_team_falls_accepts_no_help_until_his_hand_has_rested(string offer, float x, float spread, int slowest)
     {
         (Player.Data.ResurrectionAdsCount, RoleManager.Instance.IsCanReviveByDiamond) = (1, true);
         var place = Game.Driver.OnDesign(x, 1265);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
-        foreach (int pause in (int[])[30, 20, 15, 12, 10, 8, 50, 25])       // frames from tap to tap, at many paces and at none
+        foreach (int pause in (int[])[30, 20, 15, 12, 10, 8, slowest, 25])       // frames from tap to tap, at many paces and at none
             for (int tap = 0; tap < 8; tap++)
             {
-                Game.Driver.Tap(place);
+                Game.Driver.Tap(Game.Driver.OnDesign(x + (tap % 3 - 1) * spread, 1265));
                 Game.Driver.Step(pause - 5);
             }
-        Assert.True(Game.Driver.IsInReach(offer));
+        Assert.True(Game.Sees(offer));
         Game.Driver.Step(60);
         Game.Driver.Tap(place);
         Game.Answered();

@@ -6,6 +6,9 @@ public class ResurrectionUI : Component
     /// <summary>Seconds in which nothing on the panel can be pressed yet: a tap that comes so soon was meant for the fight.</summary>
     const float Unseen = 1;
 
+    /// <summary>Seconds for which the player's hand has to rest before that: whoever taps on, now here, now there, still means the fight.</summary>
+    const float Rest = 0.6f;
+
     /// <summary>The item that reviving is paid with.</summary>
     [Bound] int _coin_id;
     [Bound] Text _text_countdown = null!, _ads_num = null!, _text_coin = null!;
@@ -15,6 +18,7 @@ public class ResurrectionUI : Component
 
     float _time, _currtime;
     bool _isflag;
+    Group panel = null!;
     System.Action woken = null!, _is_die = null!;
 
     static GUserData Player => GUserData.Instance;
@@ -23,6 +27,7 @@ public class ResurrectionUI : Component
 
     protected override void Created()
     {
+        panel = Get<Group>()!;
         _btn_ad.OnCheckCanWatchAd = CheckCanWatchAd;
         _btn_ad.OnGainReward = OnClickAdsUpdate;
         _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_RESURRECTION;
@@ -36,9 +41,7 @@ public class ResurrectionUI : Component
         (_time, _currtime, _isflag, _is_die) = (seconds, seconds, true, given);
         this.woken = woken;
         Object.Appear();
-        var panel = Get<Group>()!;
         panel.Usable = false;
-        Later(() => panel.Usable = true, Unseen);
         _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
         bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
         _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume.Grouped());
@@ -60,6 +63,7 @@ public class ResurrectionUI : Component
             return;
         }
         _time -= Runtime.Clock.Delta;
+        panel.Usable |= _currtime - _time >= Unseen && Runtime.Service<Pointers>().Rested >= Rest;
         ShowTime();
     }
 
