@@ -318,6 +318,19 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         }
     }
 
+    [Fact]
+    public void A_tap_that_was_meant_for_the_fight_does_not_hide_a_new_level()
+    {
+        UIManager.Instance.OpenUI(UIManager.UIName.Level);
+        foreach (bool isSeen in (bool[])[false, true])
+        {
+            Game.Driver.Step(isSeen ? 30 : 1);
+            Game.Driver.Tap("PlayerLevelWindow/Dim");
+            Assert.Equal(!isSeen, UIManager.Instance.IsUIOnShowing(UIManager.UIName.Level));
+        }
+        Close();
+    }
+
     static void Grant(int item, int number) => Player.DItem.AddItem(item, number, is_max_limit: false, is_event: true, is_tip_get: false);
 
     /// <summary>Presses a button as fast as a finger can, and reads what has come of it.</summary>

@@ -3,6 +3,9 @@ using Mosslight.Engine;
 /// <summary>Celebrates a new level of the player. It opens by itself. Outside the village nobody around the team moves meanwhile.</summary>
 public class UILevel : UIBase
 {
+    /// <summary>Seconds in which no tap goes on yet: one that comes so soon was meant for the fight.</summary>
+    const float Unseen = 0.5f;
+
     [Bound] Text _level = null!, _level_Wen = null!;
 
     /// <summary>Says how far the heroes can grow now.</summary>
@@ -43,6 +46,9 @@ public class UILevel : UIBase
 
     void Celebrate()
     {
+        var window = _node!.Get<Group>()!;
+        window.Usable = false;
+        Later(() => window.Usable = true, Unseen);
         int level = GUserData.Instance.DPlayer.Level;
         var config = GConfigData.Instance;
         _level.Content = $"{level}";
