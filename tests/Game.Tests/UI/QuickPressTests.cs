@@ -111,14 +111,17 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Assert.True(Game.Sees("EquipPieces/Strengthen"));
         Close();
 
-        var task = GConfigData.Instance.DTask.DailyData.Values.First(static task => task.Type == DataTaskDailyType.Daily);
-        Player.DTask.TaskEvent(task.TargetType, -1, task.TargetKey, task.TargetValue);
-        int ways = 0;
+        int ways = 0, pause = 18;
         ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GUID, _ => ways++);
-        Open(UIManager.UIName.TaskDaily);
-        DoubleClick(Game.Driver.Find("TasksWindow/Claim")!);
-        Assert.Equal(0, ways);
-        Close();
+        foreach (var task in GConfigData.Instance.DTask.DailyData.Values.Where(static task => task.Type == DataTaskDailyType.Daily).Take(2))
+        {
+            Player.DTask.TaskEvent(task.TargetType, -1, task.TargetKey, task.TargetValue);
+            Open(UIManager.UIName.TaskDaily);
+            DoubleClick(Game.Driver.Find("TasksWindow/Claim")!, pause);
+            Assert.Equal(0, ways);
+            Close();
+            pause = 40;     // nor do two calm presses
+        }
     }
 
     [Fact]
@@ -190,11 +193,11 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     /// <summary>Presses twice on one place, slowly enough to press what has come up meanwhile.</summary>
-    void DoubleClick(SceneObject target)
+    void DoubleClick(SceneObject target, int pause = 18)
     {
         var place = Game.Driver.PlaceOf(target);
         Game.Driver.Tap(place);
-        Game.Driver.Step(18);
+        Game.Driver.Step(pause);
         Game.Driver.Tap(place);
         Game.Answered();
         Game.Driver.Step(60);

@@ -93,7 +93,7 @@ public sealed class SinglePress : Component
 {
     /// <summary>
     /// If the button has come up under a player's presses, however calm: the seconds for which he has to go on until a press counts. One also counts
-    /// after his hand has rested for a second. This is for buttons that destroy or spend something without a question.
+    /// after his hand has rested for a second. This is for buttons that destroy, spend or undo something, or lead away.
     /// </summary>
     [Bound] public float Insist { get; set; }
 
