@@ -98,7 +98,7 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Close();
 
         Tap("Foot/Guild");
-        DoubleClick(Game.Driver.Find("Guild/Apply")!);
+        DoubleClick(Game.Driver.Find("Guild/Apply")!, 40);
         DoubleClick(Game.Driver.Find("Guild/Withdraw")!);
         Assert.True(Game.Sees("Guild/Apply"));
         Close();
