@@ -167,7 +167,11 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             {
                 if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
                 last = none;        // nor is it the first half of a double click
+                // On a slow computer the hand may be far away by now. What it drags shall still follow the whole way.
+                var hand = p.Position;
+                p.Position = p.Start + Vector2.Normalize(hand - p.Start) * slack * canvases.ScreenScale;
                 ((IDraggable)p.Dragged).DragStarted(p);
+                p.Position = hand;
             }
             else if (p.IsOnWorld) Release(p);
         }

@@ -432,6 +432,18 @@ public class WidgetTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(20)]
+    public void A_list_follows_the_whole_way_of_the_hand_however_few_steps_that_takes(int steps)
+    {
+        var list = List("list", 600, canvas);
+        var middle = driver.PlaceOf(list.Object);
+        driver.Drag(middle, middle + new Vector2(0, 200), steps);
+        Assert.True(MathF.Round(list.Content.Position.Y) >= 200 - Pointers.DragDistance);
+    }
+
+    [Theory]
     [InlineData(5, "")]
     [InlineData(40, "row-3")]
     public void A_press_stops_a_gliding_list_and_counts_if_the_list_was_slow_enough_to_aim_at_a_row(int frames, string expected)
