@@ -141,6 +141,25 @@ public class WidgetTests : IDisposable
         Assert.Equal(spent, told.Count);
     }
 
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(20, 0)]
+    public void A_list_of_gifts_that_has_only_now_come_is_not_closed_by_the_next_calm_press(int answered, int closed)
+    {
+        var claim = Add<Button>("claim", 0, 200, 300, 100);
+        var gifts = Add<Button>("gifts", 0, 200, 300, 100);
+        gifts.Object.Add<SinglePress>();
+        gifts.Clicked.Add(() => told.Add("closed"));
+        gifts.Object.Active = false;
+        var place = driver.PlaceOf(claim.Object);
+        driver.Tap(place);
+        driver.Step(answered);
+        gifts.Object.Active = true;
+        driver.Step(30 - answered);
+        driver.Tap(place);
+        Assert.Equal(closed, told.Count);
+    }
+
     [Fact]
     public void A_double_click_does_not_press_what_its_first_half_has_brought_under_the_mouse()
     {

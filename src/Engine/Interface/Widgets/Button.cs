@@ -91,11 +91,22 @@ public class Button : Component, ITappable, IPressable, IHoverable
 /// </summary>
 public sealed class SinglePress : Component
 {
+    /// <summary>Seconds for which a button that comes up under a player's presses must have been there until he can have seen it.</summary>
+    const float Unseen = 0.3f;
+
+    double shownAt;
+
     /// <summary>
     /// If the button has come up under a player's presses, however calm: the seconds for which he has to go on until a press counts. One also counts
     /// after his hand has rested for a second. This is for buttons that destroy, spend or undo something, or lead away.
     /// </summary>
     [Bound] public float Insist { get; set; }
 
-    internal bool Counts(Pointer pointer) => !pointer.IsRepeat && pointer.Insisted >= Insist;
+    protected override void Shown() => shownAt = Runtime.Clock.RealTime;
+
+    internal bool Counts(Pointer pointer)
+    {
+        bool isSeen = double.IsInfinity(pointer.Insisted) || Runtime.Clock.RealTime - shownAt > Unseen;
+        return isSeen && !pointer.IsRepeat && pointer.Insisted >= Insist;
+    }
 }
