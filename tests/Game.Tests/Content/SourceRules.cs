@@ -70,7 +70,7 @@ public sealed class SourceRules(TableSources tables) : TableRules(tables)
 
         ["the shop"] = Sold(DataShopType.Shop),
         ["shops"] = Sold([.. Enum.GetValues<DataShopType>()]),
-        ["the energy shop"] = Sold(DataShopType.EnergyShop),
+        ["the plus beside your energy"] = Sold(DataShopType.EnergyShop),
         ["the fish shop"] = Sold(DataShopType.FishShop),
         ["fish orders"] = Given<DataFishOrderItem>(r => r.Reward),
         ["sold fish"] = Given<DataFishItem>(r => r.Sell),
