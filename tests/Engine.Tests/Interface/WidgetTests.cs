@@ -760,6 +760,25 @@ public class WidgetTests : IDisposable
         Assert.Equal("éaa", field.Value);
     }
 
+    [Theory]
+    [InlineData("1", 190, "5")]
+    [InlineData("Quiet Trout", 190, "Quiet 5")]
+    [InlineData("Quiet Trout", -190, "5 Trout")]
+    [InlineData("", 0, "5")]
+    public void What_is_typed_after_a_double_click_takes_the_place_of_the_marked_word(string text, float x, string changed)
+    {
+        var field = Field("words");
+        field.Selection = new SceneObject("selection", field.Text.Object).Add<Image>();
+        field.Text.Align = TextAlign.Left;
+        field.Value = text;
+        var place = driver.PlaceOf(field.Object) + new Vector2(x, 0);
+        driver.Tap(place);
+        driver.Drag(place, place + new Vector2(-8, 0), 2);      // the hand is not steady
+        Assert.Equal(text != "", field.Selection.Enabled);
+        driver.Type("5");
+        Assert.Equal(changed, field.Value);
+    }
+
     [Fact]
     public void The_tab_key_leads_to_the_next_field_and_back_to_the_first()
     {

@@ -140,7 +140,16 @@ public sealed class TextField : Component, IPressable, IDraggable
     {
         caret = anchor = CharacterAt(pointer);      // before the focus moves the text to the caret
         Focus();
+        if (HasFocus && pointer.IsRepeat && !Lines) MarkWord();        // a mark that goes on in the next line is not shown
         Show();
+    }
+
+    /// <summary>Marks the word at the caret, so that the player can write another one, or another number, in its place.</summary>
+    void MarkWord()
+    {
+        anchor = runes[..caret].FindLastIndex(Rune.IsWhiteSpace) + 1;
+        int end = runes.FindIndex(caret, Rune.IsWhiteSpace);
+        caret = end < 0 ? runes.Count : end;
     }
 
     /// <summary>So little that a single narrow letter can be marked.</summary>
@@ -152,6 +161,7 @@ public sealed class TextField : Component, IPressable, IDraggable
 
     public void Dragged(Pointer pointer)
     {
+        if (pointer.IsRepeat) return;       // a double click with an unsteady hand
         caret = CharacterAt(pointer);
         Show();
     }
