@@ -779,6 +779,22 @@ public class WidgetTests : IDisposable
         Assert.Equal(changed, field.Value);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_next_letter_replaces_is_marked(bool lines)
+    {
+        var field = Field("words");
+        field.Selection = new SceneObject("selection", field.Text.Object).Add<Image>();
+        field.Text.Align = TextAlign.Left;
+        (field.Lines, field.Value) = (lines, "Quiet Trout");
+        var place = driver.PlaceOf(field.Object);
+        driver.Drag(place + new Vector2(190, 0), place - new Vector2(199, 0));
+        Assert.True(field.Selection.Enabled);
+        driver.Type("5");
+        Assert.Equal(("5", false), (field.Value, field.Selection.Enabled));
+    }
+
     [Fact]
     public void The_tab_key_leads_to_the_next_field_and_back_to_the_first()
     {

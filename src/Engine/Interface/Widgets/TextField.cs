@@ -306,8 +306,8 @@ public sealed class TextField : Component, IPressable, IDraggable
             Place(at, corner + layout.CaretAt(ShownCaret), CaretWidth);
         }
         if (Selection?.Object.Rect is not { } marked) return;
-        Selection.Enabled = anchor != caret && !Lines;
         var (from, to) = (layout.CaretAt(Math.Min(anchor, caret)), layout.CaretAt(Math.Max(anchor, caret)));
+        Selection.Enabled = anchor != caret && from.Y == to.Y;
         Place(marked, corner + from, to.X - from.X);
     }
 
