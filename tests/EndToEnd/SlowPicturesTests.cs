@@ -89,12 +89,26 @@ public sealed class SlowPicturesTests
         Assert.Equal([.. Enumerable.Repeat(true, Times), false], letters);
         Assert.Single(heard, e => e.Kind == InputKind.Character && e.Character == 'v');
         Assert.Single(heard, e => e.Kind == InputKind.KeyDown && e.Key == Key.Backspace);
+    }
 
-        static void Type(XRobot robot, string key)
+    [Fact]
+    public void Alt_Enter_and_Alt_Space_are_not_meant_for_the_game()
+    {
+        var heard = Heard(robot =>
         {
-            robot.Key(key, true);
-            robot.Key(key, false);
-        }
+            robot.Key("Alt_L", true);
+            foreach (string key in (string[])["Return", "space", "w"]) Type(robot, key);
+            robot.Key("Alt_L", false);
+            foreach (string key in (string[])["Return", "space"]) Type(robot, key);
+            Thread.Sleep(250);
+        });
+        Assert.Equal([Key.Alt, Key.W, Key.Enter, Key.Space], heard.Where(e => e.Kind == InputKind.KeyDown).Select(e => e.Key));
+    }
+
+    static void Type(XRobot robot, string key)
+    {
+        robot.Key(key, true);
+        robot.Key(key, false);
     }
 
     [Fact]
