@@ -91,7 +91,7 @@ static partial class FrameTargets
         game.Until(() => isFounded);
         game.Switch(GSceneManager.GuildScene);
         int calm = 0;
-        game.Until(() => ++calm > 300);     // by then the hall has asked the server who is there
+        game.Until(() => ++calm > 300); // by then the hall has asked the server who is there
         var hall = guild.Guild_Enter_Hall;
         var heroes = GUserData.Instance.DHero.UserHeros();
         for (int id = 1000; hall.memberList.Count < Members; id++)

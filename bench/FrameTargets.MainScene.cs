@@ -55,7 +55,7 @@ static partial class FrameTargets
             Singletons.Reset();
             using var engine = new EngineWindow(522, 928, folder, sound: false);
             new GameProgram(engine.Host, folder).Open(GSceneManager.SceneMain, Veterans);
-            GUserData.Instance.DPop.IsBlockPop = true;      // an offer would lie over it
+            GUserData.Instance.DPop.IsBlockPop = true; // an offer would lie over it
             engine.Driver.Step(1200);
             const int pictures = 60;
             double Time()
@@ -73,7 +73,7 @@ static partial class FrameTargets
     static void Measure(PlayedGame game, string what, double allowed = 1, System.Action? tend = null)
     {
         const int steps = 1800;
-        for (int i = 0; i < steps; i++)         // until the code is warm
+        for (int i = 0; i < steps; i++) // until the code is warm
         {
             if (i % 60 == 0) tend?.Invoke();
             game.Host.Step();
@@ -126,10 +126,10 @@ static partial class FrameTargets
 
         public PlayedGame(string built)
         {
-            Singletons.Reset();     // an earlier game has left its own
+            Singletons.Reset(); // an earlier game has left its own
             Host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
             new GameProgram(Host, folder).Open(GSceneManager.SceneMain, Veterans);
-            GUserData.Instance.DPop.IsBlockPop = true;      // an offer would stop the fights
+            GUserData.Instance.DPop.IsBlockPop = true; // an offer would stop the fights
         }
 
         public EngineHost Host { get; }
@@ -146,7 +146,7 @@ static partial class FrameTargets
             {
                 if (left == 0) throw new TimeoutException("It did not happen");
                 Host.Step();
-                Thread.Sleep(1);        // the server needs its time
+                Thread.Sleep(1); // the server needs its time
             }
         }
 

@@ -23,7 +23,7 @@ static partial class FrameTargets
             Console.Error.WriteLine(entry.Message);
             missed = true;
         };
-        RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle);      // loads the assembly with the gallery's components
+        RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle); // loads the assembly with the gallery's components
         Console.WriteLine($"{"",-44}{"needed",12}{"plain",12}{"allowed",12}");
         Fight(built, "GalleryFight", mayLeave: 0);
         Fight(built, "GalleryArmies", mayLeave: 6000);
@@ -55,7 +55,7 @@ static partial class FrameTargets
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
         Report("   and its picture", Average(host.Draw, 300), null, null);
-        int allowed = 20 + mayLeave;      // a list that grows once is no garbage of every frame
+        int allowed = 20 + mayLeave; // a list that grows once is no garbage of every frame
         Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{allowed,10} B");
         missed |= bytes > allowed;
     }

@@ -7,7 +7,7 @@ namespace Mosslight.Bench;
 /// <summary>Measures how long a program has worked, and how long it has waited on a busy machine.</summary>
 static class Processor
 {
-    const int ThreadClock = 3;      // CLOCK_THREAD_CPUTIME_ID of Linux
+    const int ThreadClock = 3; // CLOCK_THREAD_CPUTIME_ID of Linux
 
     struct TimeSpec
     {

@@ -17,7 +17,7 @@ public sealed class EngineWindow : IDisposable
     readonly SkiaGlyphs glyphs;
     readonly SdlAudio? audio;
     readonly IDisposable? watcher;
-    PosixSignalRegistration[] signals = [];     // heard until the program has ended
+    PosixSignalRegistration[] signals = []; // heard until the program has ended
     int stepsTaken;
 
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
@@ -79,7 +79,7 @@ public sealed class EngineWindow : IDisposable
         void End(PosixSignalContext signal)
         {
             Window.Close();
-            Thread.Sleep(LongestEnd);       // after that, the system ends it
+            Thread.Sleep(LongestEnd); // after that, the system ends it
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class EngineWindow : IDisposable
         Picture? picture = null;
         Window.Frame(() =>
         {
-            for (int i = 0; i < TextLayout.Still; i++) Host.Arrange();      // texts are sharp only once they have come to rest
+            for (int i = 0; i < TextLayout.Still; i++) Host.Arrange(); // texts are sharp only once they have come to rest
             Host.Draw();
             picture = Window.Graphics.Read();
         });

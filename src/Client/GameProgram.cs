@@ -139,9 +139,9 @@ public sealed class GameProgram : IOwnServer, IDisposable
             if (isDone) player.DServer.ApiServerLogin(() => player.Run(Load()));
         });
         if (!WaitFor(() => player.IsLoadData)) return false;
-        WaitFor(static () => ZRWss.Instance.IsIdle);        // what the parts of the player's data ask for after that
-        if (!string.IsNullOrEmpty(player.Data.NickName) || scene == GSceneManager.StartLevel_1) return true;     // that scene asks for a name itself
-        player.DPlayer.SetNickname("Bryony", null);          // or the game would ask for a name, and the rankings would show none
+        WaitFor(static () => ZRWss.Instance.IsIdle); // what the parts of the player's data ask for after that
+        if (!string.IsNullOrEmpty(player.Data.NickName) || scene == GSceneManager.StartLevel_1) return true; // that scene asks for a name itself
+        player.DPlayer.SetNickname("Bryony", null); // or the game would ask for a name, and the rankings would show none
         WaitFor(static () => ZRWss.Instance.IsIdle);
         return true;
 

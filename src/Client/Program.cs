@@ -20,7 +20,7 @@ try
         Console.WriteLine(Options.Usage);
         return 0;
     }
-    _ = Task.Run(() => SettingsFile.Read<GNetConfig>("{}"));      // gets the reading of settings compiled while the window opens
+    _ = Task.Run(() => SettingsFile.Read<GNetConfig>("{}")); // gets the reading of settings compiled while the window opens
     using var engine = new EngineWindow(options.Size.Width, options.Size.Height, options.PlayerFolder,
         sound: options.Actions.Count == 0, live: options.Scene != null);
     if (options.Seed is { } seed) engine.Host.Runtime.Clock.Random = new Random(seed);
@@ -37,7 +37,7 @@ try
     else new Script(engine.Driver, engine.SaveShot).Run(options.Actions);
     if (game.Failure is PlayerFileException told)
     {
-        Console.Error.WriteLine(told.Message);      // the window has told the player, in his language
+        Console.Error.WriteLine(told.Message); // the window has told the player, in his language
         return 1;
     }
     if (game.Failure != null) throw game.Failure;

@@ -35,7 +35,7 @@ static class SceneViewer
         else
         {
             copy.SetParent(canvas, keepWorld: false);
-            copy.Active = true;     // templates made as panels for others start hidden
+            copy.Active = true; // templates made as panels for others start hidden
             shown.Run(Reveal(copy));
         }
         foreach (var o in old) o.Destroy();

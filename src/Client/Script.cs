@@ -33,7 +33,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--open":
                 var window = Enum.Parse<UIManager.UIName>(value, ignoreCase: true);
                 if (!Live(Patience, static () => UIManager.IsInitialized && !GSceneManager.Instance.IsInLoad)) throw new InvalidOperationException($"Nothing here opens '{value}'");
-                driver.Runtime.MainQueue.Post(() =>       // the queue logs the fault of a window that can't open without a value
+                driver.Runtime.MainQueue.Post(() => // the queue logs the fault of a window that can't open without a value
                 {
                     UIManager.Instance.BackMain();
                     UIManager.Instance.OpenUI(window);
@@ -41,7 +41,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 break;
             case "--language" when !GUserData.Exists:
                 ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, int.Parse(value));
-                ZRPrefsX.Save();        // the game reads the settings anew as soon as its server has started
+                ZRPrefsX.Save(); // the game reads the settings anew as soon as its server has started
                 break;
             case "--language": GUserData.Instance.SetAppLanguage(int.Parse(value)); break;
             case "--go":

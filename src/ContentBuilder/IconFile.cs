@@ -14,7 +14,7 @@ static class IconFile
         int at = 6 + 16 * sizes.Length;
         for (int i = 0; i < sizes.Length; i++)
         {
-            byte side = (byte)sizes[i];     // 0 stands for 256
+            byte side = (byte)sizes[i]; // 0 stands for 256
             file.Write([side, side, 0, 0, 1, 0, 32, 0]);
             file.Write(pictures[i].Length);
             file.Write(at);

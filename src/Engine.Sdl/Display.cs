@@ -23,12 +23,12 @@ public static unsafe class Display
         if (OperatingSystem.IsLinux())
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
-            SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");       // with it, a quick click may come twice
-            SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0);      // where no desktop runs, its services would be started
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0"); // with it, a quick click may come twice
+            SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0); // where no desktop runs, its services would be started
         }
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);            // Control C ends the program
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);      // the click that brings the window to the front counts too
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);  // text fields show what is being composed
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);           // Control C ends the program
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);     // the click that brings the window to the front counts too
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields show what is being composed
         reached = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         if (SDL_GetCurrentVideoDriver() == "x11")
         {
@@ -72,7 +72,7 @@ public static unsafe class Display
     static nint Hear(nint window, uint message, nint value, nint more)
     {
         const uint endSession = 0x16;
-        if (message == endSession && value != 0) Lost?.Invoke();        // 0: the player stays after all
+        if (message == endSession && value != 0) Lost?.Invoke(); // 0: the player stays after all
         return CallWindowProcW(listener, window, message, value, more);
     }
 

@@ -78,7 +78,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
         fixed (byte* pixels = picture.Rgba)
         {
             var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, (nint)pixels, picture.Width * 4);
-            SDL_SetWindowIcon(window, surface);     // copies it
+            SDL_SetWindowIcon(window, surface); // copies it
             SDL_DestroySurface(surface);
         }
     }

@@ -37,7 +37,7 @@ sealed class Music : IDisposable
                     voice.Add(second.AsSpan(0, count));
                 }
             }
-            catch (Exception) { isOver = true; }        // a damaged file falls silent; thrown on, this would end the program
+            catch (Exception) { isOver = true; } // a damaged file falls silent; thrown on, this would end the program
         }
     }
 

@@ -34,7 +34,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     /// <summary>The variants of the shader, by the sum of their flags.</summary>
     readonly Program[] programs = new Program[6];
     readonly uint indices;
-    uint shader;        // the one in use
+    uint shader; // the one in use
     readonly List<Buffer> buffers = [];
 
     internal OpenGlGraphics(GameWindow window, GL gl)
@@ -76,7 +76,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
             gl.ShaderSource(part, code);
             gl.CompileShader(part);
             gl.AttachShader(id, part);
-            gl.DeleteShader(part);      // once the program goes
+            gl.DeleteShader(part); // once the program goes
         }
 
         int Location(string name) => gl.GetUniformLocation(id, name);

@@ -7,14 +7,14 @@ namespace Mosslight.Engine.Sdl;
 public sealed unsafe class SdlAudio : IAudio, IDisposable
 {
     readonly Dictionary<string, Clip> clips = [];
-    SDL_AudioDeviceID? device;      // null as long as there is no sound card, 0 if it can't be opened
+    SDL_AudioDeviceID? device; // null as long as there is no sound card, 0 if it can't be opened
     Music? music;
     float musicVolume = 1;
 
     public SdlAudio()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
-        if (SDL_GetCurrentAudioDriver() == "alsa" && !Directory.Exists("/dev/snd")) device = 0;     // it would write to the terminal at length
+        if (SDL_GetCurrentAudioDriver() == "alsa" && !Directory.Exists("/dev/snd")) device = 0; // it would write to the terminal at length
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ public sealed unsafe class SdlAudio : IAudio, IDisposable
         if (Device == 0) return false;
         if (!clips.TryGetValue(clip, out var found)) return true;
         try { music = new(Device, found.File) { Volume = musicVolume }; }
-        catch (ArgumentException) { }       // a damaged file
+        catch (ArgumentException) { } // a damaged file
         return true;
     }
 

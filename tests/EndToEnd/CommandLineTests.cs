@@ -10,7 +10,7 @@ public sealed class CommandLineTests
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There, no variable names the player's own folder.");
         if (Display.Problem() is { } problem) Assert.Skip(problem);
-        string file = Path.GetTempFileName();       // no folder can be made below it, whoever tries
+        string file = Path.GetTempFileName(); // no folder can be made below it, whoever tries
         try
         {
             var game = await EndedProgram.Run("mosslight", ["--wait", "Retry", "--read", "reason"], ("XDG_DATA_HOME", file), ("LC_ALL", "en_GB.UTF-8"));
@@ -32,7 +32,7 @@ public sealed class CommandLineTests
         finally { player.Delete(recursive: true); }
     }
 
-    [Fact(Timeout = 240_000)]       // a game that doesn't get so far would go on for ever
+    [Fact(Timeout = 240_000)] // a game that doesn't get so far would go on for ever
     public async Task Logging_out_of_the_computer_ends_the_game_as_closing_its_window_does()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There, windows get no signals.");
@@ -47,7 +47,7 @@ public sealed class CommandLineTests
             while (!game.HasExited && !File.Exists(Path.Combine(player.FullName, "guest"))) await Task.Delay(100, TestContext.Current.CancellationToken);
             Process.Start("kill", [$"{game.Id}"]);
             await game.WaitForExitAsync(TestContext.Current.CancellationToken);
-            Assert.Equal(0, game.ExitCode);     // 143 for a program that was cut off
+            Assert.Equal(0, game.ExitCode); // 143 for a program that was cut off
         }
         finally { player.Delete(recursive: true); }
     }

@@ -116,13 +116,13 @@ public sealed class DrawingTests
         });
 
         Assert.Equal(Grass, At(10, 10));
-        Assert.Equal(Colour.Parse("#FFF0CE"), At(270, 705 + 24));   // the frame's middle, stretched
+        Assert.Equal(Colour.Parse("#FFF0CE"), At(270, 705 + 24)); // the frame's middle, stretched
         Assert.Equal(new Colour(255, 0, 0), At(100, 320));
-        Assert.Equal(Grass, At(46, 374));                            // outside the turned mask, inside its bounds
-        Assert.Equal(Grass, At(255, 325));                           // through the hole
-        Assert.NotEqual(Grass, At(196, 266));                        // beside the hole
+        Assert.Equal(Grass, At(46, 374));     // outside the turned mask, inside its bounds
+        Assert.Equal(Grass, At(255, 325));    // through the hole
+        Assert.NotEqual(Grass, At(196, 266)); // beside the hole
         Assert.Equal(Colour.White, At(400, 300));
-        Assert.NotEqual(Colour.White, At(360, 300));                 // outside the inner clip
+        Assert.NotEqual(Colour.White, At(360, 300)); // outside the inner clip
 
         Colour At(int x, int y) => picture[x, picture.Height - 1 - y];
     }

@@ -49,7 +49,7 @@ public sealed class GalleryTests
 
     static void Visit(EngineWindow engine, List<string> faults)
     {
-        var driver = new Driver(engine.Host);     // draws nothing on the way
+        var driver = new Driver(engine.Host); // draws nothing on the way
         Arrive(driver, "Gallery");
         var rows = List().Content;
         string[] names = Enumerable.Range(0, rows.ChildCount).Select(i => rows.Child(i).Name).ToArray();
@@ -62,7 +62,7 @@ public sealed class GalleryTests
             Arrive(driver, name);
             if (name == "GalleryHero")
             {
-                driver.Find("Hero")!.Get<Skeleton>()!.Play("idle", true);       // figures begin to breathe at different moments
+                driver.Find("Hero")!.Get<Skeleton>()!.Play("idle", true); // figures begin to breathe at different moments
                 driver.Step(30);
             }
             var picture = Look(engine);
@@ -73,7 +73,7 @@ public sealed class GalleryTests
             Arrive(driver, "Gallery");
         }
 
-        foreach (var (width, height) in new[] { (270, 1800), (1800, 480), (540, 960) })       // a window pulled into a sliver, and back
+        foreach (var (width, height) in new[] { (270, 1800), (1800, 480), (540, 960) }) // a window pulled into a sliver, and back
         {
             OpenWindow.Resize(width, height);
             for (int i = 0; i < 3; i++) Look(engine);
@@ -103,7 +103,7 @@ public sealed class GalleryTests
             Thread.Sleep(2);
         }
         Assert.Equal(scene, scenes.Active.Name);
-        driver.Step(30);       // windows take their time to open
+        driver.Step(30); // windows take their time to open
     }
 
     static Rect AreaOf(Text text)

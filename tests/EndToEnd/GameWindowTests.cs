@@ -24,7 +24,7 @@ public sealed class GameWindowTests
                 if (steps % 60 != 1 || steps == 1) return;
                 seconds.Add(watch.Elapsed.TotalSeconds);
                 watch.Restart();
-                if (IsRight(seconds[^1]) || seconds.Count == 60) window.Close();        // a busy machine may spoil many
+                if (IsRight(seconds[^1]) || seconds.Count == 60) window.Close(); // a busy machine may spoil many
             }, () => list.Begin(window.Size));
         });
         Assert.Contains(seconds, IsRight);

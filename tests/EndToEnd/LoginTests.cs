@@ -33,7 +33,7 @@ public sealed class LoginTests
 
         driver.Tap("Server");
         Wait(driver, () => driver.Find("Row") != null);
-        driver.Step(30);        // the window comes up
+        driver.Step(30); // the window comes up
         driver.Tap("Group#1");
         driver.Tap("Row#2");
         Wait(driver, () => driver.Find("Row") == null);

@@ -55,7 +55,7 @@ public sealed class SlowPicturesTests
                 robot.Release(1);
                 Thread.Sleep(17);
             }
-            foreach (uint turn in (uint[])[4, 7])       // up and to the right
+            foreach (uint turn in (uint[])[4, 7]) // up and to the right
             {
                 robot.Press(turn);
                 robot.Release(turn);

@@ -70,7 +70,7 @@ public sealed class SoundTests
                     audio.Load("chime", WindowThread.Content("sounds/clean_fog.ogg"));
                     for (int i = 0; i < times; i++)
                     {
-                        audio.Play("chime", pitch: 1 + 0.07f * i);      // equal waves might add up, or swallow each other
+                        audio.Play("chime", pitch: 1 + 0.07f * i); // equal waves might add up, or swallow each other
                         Thread.Sleep(100);
                     }
                     Thread.Sleep(1700);
@@ -92,7 +92,7 @@ public sealed class SoundTests
             {
                 audio.Load("song", WindowThread.Content("sounds/Bgm_Main.ogg"));
                 audio.PlayMusic("song");
-                Thread.Sleep(4500);     // a picture that takes longer than what is unpacked ahead
+                Thread.Sleep(4500); // a picture that takes longer than what is unpacked ahead
             }
             short[][] seconds = [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Chunk(2 * 44_100)];
             Assert.True(seconds.Length > 3);

@@ -62,7 +62,7 @@ sealed class RecordingServer : IDisposable
     {
         lock (sockets)
         {
-            while (sockets.Count == 0) Monitor.Wait(sockets);       // the client may know of the connection first
+            while (sockets.Count == 0) Monitor.Wait(sockets); // the client may know of the connection first
             foreach (byte[] message in messages)
                 sockets[^1].Socket.SendAsync(message, WebSocketMessageType.Binary, true, default).Wait();
         }

@@ -27,7 +27,7 @@ public class AccountTests
         Assert.NotEqual(first.Player.userId, again.Player.userId);
         var list = await again.Ask<Response.ApiServerListGet>("/kvrt/api/server/list");
         Assert.Equal([1, 2], list.userInfoList.Select(player => player.server_id));
-        Assert.Contains(2, list.groupList[0].list);     // the group that is shown first
+        Assert.Contains(2, list.groupList[0].list); // the group that is shown first
 
         using var other = new TestClient(server);
         await other.Enter("tablet");
@@ -62,7 +62,7 @@ public class AccountTests
     {
         await using var server = await TestServer.Start();
         using var first = await TestClient.Connect(server, "phone");
-        await first.Do<Response.Hello>(Action.Hello);       // only now the server is sure to know the connection
+        await first.Do<Response.Hello>(Action.Hello); // only now the server is sure to know the connection
         using var second = await TestClient.Connect(server, "phone");
         Assert.Equal(Action.UserKickOutReceive, (await first.ReceiveAny())!.action);
         await Assert.ThrowsAsync<WebSocketException>(first.ReceiveAny); // it does not leave by itself

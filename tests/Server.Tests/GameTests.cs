@@ -42,7 +42,7 @@ public class GameTests
         Apply((await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend,
             new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange);
         Assert.Equal([-1, 1], (await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend,
-            new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange.ConvertAll(static change => change.Value));     // the former one comes back
+            new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange.ConvertAll(static change => change.Value)); // the former one comes back
         Apply((await client.Do<Response.GemUpgradeDataSend>(Action.GemUpgradeDataSend,
             new Request.GemUpgradeDataSend { slotId = 1 })).consume);
         Apply((await client.Do<Response.HallowsSeniorDivination>(
@@ -265,7 +265,7 @@ public class GameTests
             if (board.GetNumber == 3) await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = usedUp });
         }
         Assert.InRange(taken[halfway], firstOrange, lastOrange);
-        Assert.NotEqual(taken[halfway], taken[halfway + 3]);    // the next board owes nobody
+        Assert.NotEqual(taken[halfway], taken[halfway + 3]); // the next board owes nobody
         Assert.Equal(chosen, taken[end]);
     }
 
@@ -308,7 +308,7 @@ public class GameTests
             var draw = await client.Do<Response.ActivityDrawConduct>(Action.ActivityDrawConduct, new Request.ActivityDrawConduct { id = feast, count = 10 });
             foreach (var prize in draw.itemChange.Skip(1)) // the first one is the price
             {
-                int hero = prize.Diff == fragmentsOfAHero ? prize.ID - fragments : prize.ID;    // one who is there already leaves fragments
+                int hero = prize.Diff == fragmentsOfAHero ? prize.ID - fragments : prize.ID; // one who is there already leaves fragments
                 sinceOrange = hero is >= firstOrange and < 400 ? 0 : sinceOrange + 1;
                 sinceHonoured = hero == honoured ? 0 : sinceHonoured + 1;
                 Assert.True(sinceOrange < 40 && sinceHonoured < 80);

@@ -50,8 +50,8 @@ public class GiftTests
     }
 
     [Theory]
-    [InlineData(30001, 1)]      // on offer for a day
-    [InlineData(1406, 2)]       // sold once a month
+    [InlineData(30001, 1)] // on offer for a day
+    [InlineData(1406, 2)]  // sold once a month
     public async Task What_was_ordered_while_it_was_on_sale_comes_however_late_it_is_paid(int order, int times)
     {
         await using var server = await TestServer.StartGame();

@@ -73,7 +73,7 @@ public class SocialTests
 
         byte[] letter = pip.Frame(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } });
         await pip.Exchange(letter);
-        for (int i = 0; i < 401; i++)       // more than the server keeps of one player
+        for (int i = 0; i < 401; i++) // more than the server keeps of one player
             await robin.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend, new Request.ChatWorldMessageSend { body = new() { text = "Hello?" } });
         await pip.Open();
         pip.Pushes.Clear();
@@ -138,7 +138,7 @@ public class SocialTests
 
         Assert.Equal("friends_already", (await pip.Exchange(pip.Frame(Action.FriendInviteRequest, invite))).status_message);
 
-        letter.body.text = string.Concat(Enumerable.Repeat("\U0001F344", 60));     // as many signs as the field takes
+        letter.body.text = string.Concat(Enumerable.Repeat("\U0001F344", 60)); // as many signs as the field takes
         await pip.Do<Response.ChatPrivateMessageSend>(Action.ChatPrivateMessageSend, letter);
         await robin.NextPush(Action.ChatPrivateMessageReceive);
         var unread = await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet);
@@ -192,7 +192,7 @@ public class SocialTests
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.TeamPowerSet>(Action.TeamPowerSet, new Request.TeamPowerSet { total = 30_000 });
         var arena = await client.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
-        Assert.Equal((3, 5, 0), (arena.topsLeader.Count, arena.ticketNumber, arena.myRank));      // there is no place without a fight
+        Assert.Equal((3, 5, 0), (arena.topsLeader.Count, arena.ticketNumber, arena.myRank)); // there is no place without a fight
         var opponents = await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet);
         var weakest = opponents.list.MinBy(opponent => opponent.teamPower)!;
         Assert.True(weakest.teamPower * 1.5 <= 30_000);
@@ -252,7 +252,7 @@ public class SocialTests
         const int days = 3, monday = 7 - days;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        Assert.Equal(0, await PlaceInTrial());      // there is no prize without a fight
+        Assert.Equal(0, await PlaceInTrial()); // there is no prize without a fight
         await client.Do<Response.ActivityHeroTrialChallengeCompleted>(Action.ActivityHeroTrialChallengeCompleted,
             new Request.ActivityHeroTrialChallengeCompleted { damage = 100_000 });
         Assert.True(await PlaceInTrial() > 0);
@@ -322,7 +322,7 @@ public class SocialTests
             ];
             for (int i = 0; i < best.Length; i++)
             {
-                bool isNew = isMonday && day > 0 && i > 0;      // the trial lasts for the whole month
+                bool isNew = isMonday && day > 0 && i > 0; // the trial lasts for the whole month
                 Assert.True(isNew ? best[i] < before[i] : best[i] > before[i], $"day {day}, ranking {i}: {best[i]} after {before[i]}");
             }
             before = best;
@@ -357,7 +357,7 @@ public class SocialTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        Assert.InRange((await Boxes()).Max(), 1000, 10_000);       // as much as a beginner's team can do
+        Assert.InRange((await Boxes()).Max(), 1000, 10_000); // as much as a beginner's team can do
         await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1_000_000 });
         var boxes = await Boxes();
         server.Clock.Now += TimeSpan.FromDays(31);
@@ -374,7 +374,7 @@ public class SocialTests
     public async Task Of_each_kind_the_finest_fish_stays_in_the_pond_and_some_casts_bring_a_chest()
     {
         const int energy = 2005, finer = 100, meadow = 1, farRegion = 5, kindsOfTheMeadow = 4;
-        const int casts = 200, patience = 1000;       // a chest comes with every fiftieth cast, but chance may let one wait
+        const int casts = 200, patience = 1000; // a chest comes with every fiftieth cast, but chance may let one wait
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var cast = new Request.FishingDataGet { fishSpot = meadow, fishBait = 1 };
@@ -385,7 +385,7 @@ public class SocialTests
             server.Clock.Now += TimeSpan.FromHours(1);
             var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
             Assert.Equal((energy, -5), (result.consume[0].ID, result.consume[0].Value));
-            chests += result.consume.Count > 1 ? 1 : 0;     // a chest holds several things
+            chests += result.consume.Count > 1 ? 1 : 0; // a chest holds several things
             if (!result.isFishing) continue;
             var (caught, known) = (result.fishData.newFish, result.fishData.FeedFish);
             Assert.Equal(pond.FirstOrDefault(fish => fish % finer == caught % finer), known);
@@ -487,7 +487,7 @@ public class SocialTests
             int before = (await Orders()).Count(order => order.canReceive);
             while (true)
             {
-                server.Clock.Now += TimeSpan.FromMinutes(30);     // so long five energy take
+                server.Clock.Now += TimeSpan.FromMinutes(30); // so long five energy take
                 var cast = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, new Request.FishingDataGet { fishSpot = meadow, fishBait = 1 });
                 if (cast.fishData?.hasFeedFish == true) await client.Do<Response.FishingRecycle>(Action.FishingRecycle);
                 var done = (await Orders()).FindAll(order => order.canReceive);

@@ -57,7 +57,7 @@ sealed class Days(Options options, Diary diary)
         if (options.Language is { } language)
         {
             ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, language);
-            ZRPrefsX.Save();        // the game reads the settings anew as soon as its server has started
+            ZRPrefsX.Save(); // the game reads the settings anew as soon as its server has started
         }
         game.Begin();
     }

@@ -42,7 +42,7 @@ sealed class GameRun : IDisposable
         game = new GameProgram(host, folder, clock: clock) { Route = Line.To };
         if (begin == null) game.Begin();
         else begin(game);
-        Line.BreakEvery(distance.Minutes);      // not earlier: a game that begins with another scene has logged in by now
+        Line.BreakEvery(distance.Minutes); // not earlier: a game that begins with another scene has logged in by now
     }
 
     public Driver Screen { get; }

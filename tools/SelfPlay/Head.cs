@@ -162,7 +162,7 @@ sealed class Head
             case DataTaskTargetType.Equip when task.TargetSubType == (int)DataTaskEquipType.Decompose: gear.TakeApart(); break;
             case DataTaskTargetType.Equip:
                 gear.Compose();
-                if (Task.Current < task.TargetValue) EarnFirst();       // there were no three of a kind
+                if (Task.Current < task.TargetValue) EarnFirst(); // there were no three of a kind
                 break;
             default: provide.Earn(); break;
         }

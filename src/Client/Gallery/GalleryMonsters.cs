@@ -64,7 +64,7 @@ public sealed class GalleryMonsters : GameBehaviour
     {
         monster.InitMove(2, 1, 3);
         monster.DropList.Clear();
-        monster.OnDie = _ => Later(Again, 2);       // some die of their own blow
+        monster.OnDie = _ => Later(Again, 2); // some die of their own blow
     });
 
     void Again() => Show(at);

@@ -23,7 +23,7 @@ public sealed class GalleryShot : Component
         body.Velocity = way * Speed;
         Object.Layer = 22 + side;
         Object.Position = at;
-        Object.Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;     // drawn flying upwards
+        Object.Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90; // drawn flying upwards
         Object.Active = true;
         picture.Play("animation", true);
     }

@@ -57,7 +57,7 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
             }
             catch (JsonException e)
             {
-                problem($"{name}({e.LineNumber + 1}): {e.Message.Split(" LineNumber:")[0]}");      // the message ends with the line, counted from 0
+                problem($"{name}({e.LineNumber + 1}): {e.Message.Split(" LineNumber:")[0]}"); // the message ends with the line, counted from 0
             }
         }
         return rows;

@@ -79,7 +79,7 @@ public sealed class ClipPlayer : Component
         float seconds = RealTime ? Runtime.Clock.RealDelta : Runtime.Clock.Delta;
         if (seconds <= 0) return;
         track.Advance(seconds);
-        if (IsPlaying) Apply();     // an ended clip was applied before its listeners were called: it must not undo what they did
+        if (IsPlaying) Apply(); // an ended clip was applied before its listeners were called: it must not undo what they did
     }
 
     protected override void Destroyed()

@@ -83,7 +83,7 @@ sealed class ContentDownload
         bool goesOn = answer.StatusCode == HttpStatusCode.PartialContent && answer.Content.Headers.ContentRange?.From == file.Length;
         if (!goesOn)
         {
-            loaded(-file.Length);       // a server without ranges begins again
+            loaded(-file.Length); // a server without ranges begins again
             file.SetLength(0);
         }
         file.Seek(0, SeekOrigin.End);

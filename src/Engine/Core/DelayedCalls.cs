@@ -5,8 +5,8 @@ sealed class DelayedCall
     public required Component? Owner;
     public required Action? Method;
     public float? Period;
-    public double Due;              // in seconds of its owner's play, without those for which the owner was held
-    public DelayedCall? Next;       // the next call of the same component
+    public double Due;        // in seconds of its owner's play, without those for which the owner was held
+    public DelayedCall? Next; // the next call of the same component
 
     /// <summary>Cancels the call and lets go of its component, since the call may stay in the queue for hours yet.</summary>
     public void Cancel() => (Owner, Method) = (null, null);
@@ -16,7 +16,7 @@ sealed class DelayedCall
 sealed class DelayedCalls(Clock clock)
 {
     readonly PriorityQueue<DelayedCall, (double Due, long Order)> waiting = new();
-    readonly List<DelayedCall> fresh = [];      // made or put off since the last round: not due before the next
+    readonly List<DelayedCall> fresh = []; // made or put off since the last round: not due before the next
     long order;
 
     public void Add(Component owner, Action method, float delay, float? period)

@@ -14,7 +14,7 @@ sealed class DestructionQueue(Clock clock)
     {
         int kept = 0;
         for (int i = 0; i < waiting.Count; i++)
-            if (waiting[i].Due <= clock.Time) waiting[i].Object.DestroyNow();       // its hooks may add more
+            if (waiting[i].Due <= clock.Time) waiting[i].Object.DestroyNow(); // its hooks may add more
             else waiting[kept++] = waiting[i];
         waiting.RemoveRange(kept, waiting.Count - kept);
     }

@@ -120,7 +120,7 @@ sealed class Lifecycle
         (starting, started) = (started, starting);
         foreach (var c in started)
         {
-            if (c.WasStarted || !c.IsShown || c.IsDestroyed) continue;      // a hidden one is listed again when it is shown
+            if (c.WasStarted || !c.IsShown || c.IsDestroyed) continue; // a hidden one is listed again when it is shown
             c.WasStarted = true;
             if ((c.Hooks & Hooks.Started) != 0)
                 try { c.RunStarted(); }

@@ -142,7 +142,7 @@ sealed class Routines(Clock clock)
 
     public void Run(bool endOfFrame)
     {
-        for (int i = 0, n = running.Count; i < n; i++)      // those started in this walk have had their turn
+        for (int i = 0, n = running.Count; i < n; i++) // those started in this walk have had their turn
             if (!running[i].IsDone && running[i].IsDue(clock, endOfFrame)) running[i].Resume(clock);
         int kept = 0;
         for (int i = 0; i < running.Count; i++)

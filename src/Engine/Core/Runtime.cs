@@ -114,7 +114,7 @@ public sealed class Runtime : IDisposable
     void Run(FrameStage stage)
     {
         var working = services[(int)stage];
-        for (int i = 0; i < working.Count; i++)     // one may bring another one along
+        for (int i = 0; i < working.Count; i++) // one may bring another one along
             try { working[i].Step(); }
             catch (Exception e) { Log.Error($"{working[i].GetType().Name} failed", e); }
     }

@@ -10,11 +10,11 @@ public sealed partial class SceneObject
     Vector2 position, scale = Vector2.One;
     float rotation, worldRotation;
     Matrix3x2 world;
-    bool settled;       // whether the place is up to date; if so, that of all parents is, too
+    bool settled; // whether the place is up to date; if so, that of all parents is, too
     List<LayoutPart>? layouts;
     List<Component>? followers;
     Vector2 shownAt, lastWay;
-    long shownIn;       // the last step after which the object was drawn
+    long shownIn; // the last step after which the object was drawn
 
     /// <summary>How the object lies in its parent's rectangle; nothing for objects of the world.</summary>
     public RectPlace? Rect { get; private set; }
@@ -156,7 +156,7 @@ public sealed partial class SceneObject
         }
         Settle();
         if (layouts == null) return;
-        Arrange();          // a part may fit the object's own size to what it holds
+        Arrange(); // a part may fit the object's own size to what it holds
         if (settled) return;
         Parent?.RefreshPlace();
         Settle();

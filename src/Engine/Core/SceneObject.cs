@@ -55,7 +55,7 @@ public sealed partial class SceneObject
             if (value is < 0 or > 31) throw new ArgumentOutOfRangeException(nameof(value), value, "Layers go from 0 to 31");
             if (layer == value) return;
             layer = value;
-            Unsettle();         // colliders take the layer over together with the place
+            Unsettle(); // colliders take the layer over together with the place
         }
     }
     public Scene Scene { get; internal set; }
@@ -245,7 +245,7 @@ public sealed partial class SceneObject
         {
             active = false;
             RefreshActive();
-            if (IsDestroyed) return;        // one of the hooks has done it
+            if (IsDestroyed) return; // one of the hooks has done it
         }
         Siblings.Remove(this);
         Parent?.ChildrenChanged();

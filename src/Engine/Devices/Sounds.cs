@@ -7,9 +7,9 @@ public sealed class Sounds(IAudio audio, Func<string, byte[]?> read)
     /// <summary>Seconds that the music takes to fade out, to fade in or change its volume, and to fall silent when the player mutes it.</summary>
     const float FadeOut = 0.5f, FadeIn = 0.3f, Hush = 0.1f;
 
-    readonly HashSet<string> playedNow = [];      // in this frame; once more would only be louder, not richer
+    readonly HashSet<string> playedNow = []; // in this frame; once more would only be louder, not richer
     readonly HashSet<string> missing = [];
-    string? playing;            // the clip that the device plays; it is fading out while Music names another
+    string? playing; // the clip that the device plays; it is fading out while Music names another
     float presence, loudness = 1;
     bool musicMuted, isEnding;
 
@@ -67,7 +67,7 @@ public sealed class Sounds(IAudio audio, Func<string, byte[]?> read)
     public void Step(float seconds)
     {
         playedNow.Clear();
-        if (playing == null) BeginMusic();      // headphones may have been plugged in
+        if (playing == null) BeginMusic(); // headphones may have been plugged in
         if (playing == null) return;
         loudness = Towards(loudness, MusicVolume, seconds / FadeIn);
         if (musicMuted)

@@ -123,7 +123,7 @@ public sealed partial class DrawList
         Light = default;
         Grey = 0;
         quads = 0;
-        Array.Clear(batches, 0, batchCount);   // lets go of freed textures
+        Array.Clear(batches, 0, batchCount); // lets go of freed textures
         batchCount = 0;
         depth = 0;
         windows[0] = new() { Clip = new(0, 0, (int)MathF.Ceiling(viewport.X), (int)MathF.Ceiling(viewport.Y)) };
@@ -198,7 +198,7 @@ public sealed partial class DrawList
         if (quads * 4 == corners.Length) Array.Resize(ref corners, corners.Length * 2);
 
         uint colour = Premultiplied(tint);
-        if (look.Blend == Blend.Add) colour &= 0xFFFFFF;   // a premultiplied colour without alpha is added to what lies below
+        if (look.Blend == Blend.Add) colour &= 0xFFFFFF; // a premultiplied colour without alpha is added to what lies below
         uint fill = 0, mode = slot << 8;
         if (page is { HasCopies: true } && ((uvC - uvA) * page.Size).LengthSquared() > (c - a).LengthSquared() * 9)
             mode |= Halvings(page, b - a, d - a, uvB - uvA, uvD - uvA) << 16;

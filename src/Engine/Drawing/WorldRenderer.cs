@@ -88,7 +88,7 @@ public sealed class WorldRenderer(Runtime runtime)
             catch (Exception e) { DrawFaults.Tell(seen[i].Renderer, e); }
         }
         list.View = view;
-        Array.Clear(seen, 0, count);   // keeps nothing destroyed in memory
+        Array.Clear(seen, 0, count); // keeps nothing destroyed in memory
     }
 
     static Entry Sorted(IRenderer renderer)

@@ -78,7 +78,7 @@ public sealed class EngineHost : IDisposable
     /// <summary>Puts the next picture together without showing it.</summary>
     public void Arrange()
     {
-        canvases.Step();        // the window may have changed its size since the last step
+        canvases.Step(); // the window may have changed its size since the last step
         glyphs.BeginFrame();
         list.Begin(Devices.Window.Size);
         WorldRenderer.Of(Runtime).Draw(list, Devices.Window.StepShare);

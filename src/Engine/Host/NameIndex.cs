@@ -74,7 +74,7 @@ sealed class NameIndex
         int levels = Level(a) - Level(b);
         for (int i = levels; i > 0; i--) a = a.Parent!;
         for (int i = levels; i < 0; i++) b = b.Parent!;
-        if (a == b) return levels;      // whoever is above comes first
+        if (a == b) return levels; // whoever is above comes first
         while (a.Parent != b.Parent) (a, b) = (a.Parent!, b.Parent!);
         return a.SiblingIndex.CompareTo(b.SiblingIndex);
     }

@@ -18,7 +18,7 @@ public sealed class Canvases(IWindow window) : IFrameService
 
     public void Step()
     {
-        for (int i = 1; i < canvases.Count; i++)        // few, and nearly always in order already
+        for (int i = 1; i < canvases.Count; i++) // few, and nearly always in order already
             for (int k = i; k > 0 && canvases[k - 1].Order > canvases[k].Order; k--)
                 (canvases[k - 1], canvases[k]) = (canvases[k], canvases[k - 1]);
         foreach (var canvas in canvases) canvas.Place(window.Size);

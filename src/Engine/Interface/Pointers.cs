@@ -130,7 +130,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         var haste = HasteOf(on, now - last.Time, isNear, hasChanged);
         p.IsRepeat = haste != Haste.None;
         if (on != null && (!p.IsRepeat || on != last.On)) lastMet = (now, !p.IsRepeat);
-        bool isPlain = !(usable && on != null) && !p.IsRepeat && p.Over != null;      // a press in the world may open a window
+        bool isPlain = !(usable && on != null) && !p.IsRepeat && p.Over != null; // a press in the world may open a window
         last = new(now, p.Position, on, p.Over == null, isPlain, since);
         return haste;
     }
@@ -146,7 +146,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         }
         if (!isNear) return Haste.None;
         if (hasChanged) return pause > HurryTime ? Haste.Repeat : Haste.Blind;
-        return last.On != null ? Haste.Repeat : Haste.None;     // off a button, the finger has slipped
+        return last.On != null ? Haste.Repeat : Haste.None; // off a button, the finger has slipped
     }
 
     void Moved(Pointer p)
@@ -165,8 +165,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             (p.IsDragging, p.Dragged) = (true, follower);
             if (p.Dragged.Alive())
             {
-                if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
-                last = none;        // nor is it the first half of a double click
+                if (p.Dragged != p.Pressed) Release(p); // the list scrolls, the button under the finger is let go
+                last = none; // nor is it the first half of a double click
                 // On a slow computer the hand may be far away by now. What it drags shall still follow the whole way.
                 var hand = p.Position;
                 p.Position = p.Start + Vector2.Normalize(hand - p.Start) * slack * canvases.ScreenScale;

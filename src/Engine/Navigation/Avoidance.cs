@@ -9,8 +9,8 @@ namespace Mosslight.Engine;
 /// </summary>
 sealed class Avoidance
 {
-    const float Horizon = 0.8f;         // seconds to look ahead
-    const float PushShare = 0.5f;       // of an overlap, undone in each step
+    const float Horizon = 0.8f;   // seconds to look ahead
+    const float PushShare = 0.5f; // of an overlap, undone in each step
     const float Sight = 3;
     const int MostNeighbours = 10;
 
@@ -115,7 +115,7 @@ sealed class Avoidance
             float share = Share(self, other, distances[i]);
             if (share == 0) continue;
             limits[limited] = LimitFor(self, other, share);
-            if (limits[limited].Least > -walker.Speed) limited++;       // else no velocity that this walker can have breaks it
+            if (limits[limited].Least > -walker.Speed) limited++; // else no velocity that this walker can have breaks it
         }
         return limited == 0 ? wanted : Solve(wanted, walker.Speed, limited, 4 + 4 * (int)walker.Avoidance);
     }

@@ -88,7 +88,7 @@ public sealed class NavAgent : Component
     {
         if (walker.Position == placed) return;
         Object.WorldPosition = walker.Position;
-        placed = Object.WorldPosition;      // a parent's place may round it
+        placed = Object.WorldPosition; // a parent's place may round it
     }
 
     protected override void Moved()

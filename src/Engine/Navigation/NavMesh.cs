@@ -153,7 +153,7 @@ public sealed class NavMesh
             if (near > 0 && near * near > shortest) break;
             for (int row = Math.Max(0, y - ring); row <= Math.Min(rows - 1, y + ring); row++)
             {
-                bool isWhole = ring == 0 || row == y - ring || row == y + ring;     // else only its two ends belong to the square
+                bool isWhole = ring == 0 || row == y - ring || row == y + ring; // else only its two ends belong to the square
                 for (int column = x - ring; column <= x + ring; column += isWhole ? 1 : 2 * ring)
                     if (column >= 0 && column < columns) Look(row * columns + column);
             }

@@ -64,7 +64,7 @@ public static class NavMeshBuilder
     {
         var path = new Path64(outline.Length);
         foreach (var corner in outline) path.Add(new Point64(Math.Round(corner.X * Scale), Math.Round(corner.Y * Scale)));
-        if (!Clipper.IsPositive(path)) path.Reverse();      // the outline of a mirrored object runs backwards, and would shrink
+        if (!Clipper.IsPositive(path)) path.Reverse(); // the outline of a mirrored object runs backwards, and would shrink
         return path;
     }
 

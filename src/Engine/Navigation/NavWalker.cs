@@ -144,7 +144,7 @@ public sealed class NavWalker
         if (IsArrived || distance == 0) return default;
         if (corner == path.Points.Count - 1)
         {
-            float left = MathF.Max(0, distance - StoppingDistance);       // it may have been pushed nearer than it would go
+            float left = MathF.Max(0, distance - StoppingDistance); // it may have been pushed nearer than it would go
             speed = MathF.Min(speed, MathF.Min(MathF.Sqrt(2 * Acceleration * left), left / delta));
         }
         return way * (speed / distance);

@@ -12,8 +12,8 @@ sealed class PathSearch
     {
         public float Cost;
         public Vector2 At;
-        public int Through;     // the edge by which the search came
-        public int Search;      // the number of the search that was here last
+        public int Through; // the edge by which the search came
+        public int Search;  // the number of the search that was here last
         public bool Done;
     }
 

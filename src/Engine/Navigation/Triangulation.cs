@@ -161,7 +161,7 @@ public sealed class Triangulation
         int triangle = latest, turn = 0;
         for (int i = 0; i < 3;)
         {
-            int edge = triangle + (i + turn) % 3;       // always beginning at the same edge, it could walk in a circle for ever
+            int edge = triangle + (i + turn) % 3; // always beginning at the same edge, it could walk in a circle for ever
             if (Side(from[edge], from[Next(edge)], point) >= 0)
             {
                 i++;
@@ -302,7 +302,7 @@ public sealed class Triangulation
             int c = from[Previous(edge)], d = from[Previous(twin[edge])];
             if (Side(from[edge], d, c) <= 0 || Side(from[Next(edge)], c, d) <= 0)
             {
-                crossed.Enqueue(pair);      // not convex yet: its neighbours must turn first
+                crossed.Enqueue(pair); // not convex yet: its neighbours must turn first
                 continue;
             }
             Flip(edge);

@@ -11,7 +11,7 @@ sealed class ContactList
     struct Pair
     {
         public PhysicsShape A, B;
-        public ulong Key;       // both numbers: the shapes themselves lie all over the memory and are looked at only if need be
+        public ulong Key; // both numbers: the shapes themselves lie all over the memory and are looked at only if need be
         public bool Touching, ToldA, ToldB;
 
         /// <summary>Whether there is nothing to tell: both sides know of the touch, and nobody listens to its going on.</summary>
@@ -92,7 +92,7 @@ sealed class ContactList
     /// <summary>Brings the pairs up to date: those of changed shapes touch only if <see cref="Add"/> has noted them in this step.</summary>
     public void Merge()
     {
-        Array.Sort(keys, found, 0, foundCount);     // as the known pairs are, so that one walk is enough
+        Array.Sort(keys, found, 0, foundCount); // as the known pairs are, so that one walk is enough
         if (merged.Length < count + foundCount) merged = new Pair[(count + foundCount) * 2];
         int old = 0, made = 0;
         for (int i = 0; i < foundCount; i++)

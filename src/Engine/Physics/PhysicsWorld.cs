@@ -66,7 +66,7 @@ public sealed class PhysicsWorld : IFrameService
     /// <summary>Moves the colliders to their objects' places, but only when these are needed: most objects move several times a frame.</summary>
     void Follow()
     {
-        for (int i = 0; i < moved.Count; i++) moved[i].Follow();        // reading a place may lay out and so move others
+        for (int i = 0; i < moved.Count; i++) moved[i].Follow(); // reading a place may lay out and so move others
         moved.Clear();
     }
 
@@ -79,7 +79,7 @@ public sealed class PhysicsWorld : IFrameService
     int Give(int count, Span<Collider> into)
     {
         for (int i = 0; i < count; i++) into[i] = (Collider)found[i].Owner!;
-        Array.Clear(found, 0, count);       // a destroyed object that is left in here would keep its whole scene in memory
+        Array.Clear(found, 0, count); // a destroyed object that is left in here would keep its whole scene in memory
         return count;
     }
 

@@ -92,7 +92,7 @@ sealed class ShapeGrid
     /// </summary>
     public ReadOnlySpan<PhysicsShape> Near(Vector2 min, Vector2 max, uint mask)
     {
-        Array.Clear(found, 0, foundCount);      // or removed shapes would stay in memory
+        Array.Clear(found, 0, foundCount); // or removed shapes would stay in memory
         foundCount = 0;
         var cells = CellsOf(min, max);
         if (IsFew(mask) || cells.Count > Count + MostCells)

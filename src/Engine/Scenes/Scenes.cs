@@ -119,7 +119,7 @@ public sealed class Scenes
 
     static void Clear(Scene scene)
     {
-        for (int left = scene.RootList.Count + 100; left > 0 && scene.RootList.Count > 0; left--)   // hooks may add a few more
+        for (int left = scene.RootList.Count + 100; left > 0 && scene.RootList.Count > 0; left--) // hooks may add a few more
             scene.RootList[^1].DestroyNow();
     }
 }

@@ -14,7 +14,7 @@ public sealed class LateCopy : Component
 
     IEnumerator<Wait> Bring()
     {
-        yield return Wait.Frame;        // so that the first picture does not wait for it
+        yield return Wait.Frame; // so that the first picture does not wait for it
         if (Runtime.FindService<Assets>()?.ExpectedWork() is { } work) yield return Wait.Until(() => work.Progress >= 1);
         var copy = Template.Copy(Object);
         var group = copy.Get<Group>() ?? copy.Add<Group>();

@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 /// <summary>A compiled template file: a tree of objects to copy as often as wanted.</summary>
 public sealed class Template
 {
-    readonly ObjectNode[] nodes;        // parents before their children
+    readonly ObjectNode[] nodes; // parents before their children
     readonly Runtime runtime;
 
     internal Template(string name, bool isScene, ObjectNode[] roots, int count, Runtime runtime) =>

@@ -24,10 +24,10 @@ sealed class TemplateCompiler(Runtime runtime, string name)
 {
     const int DeepestUse = 40;
 
-    readonly List<Action> later = [];     // references may point forwards
+    readonly List<Action> later = []; // references may point forwards
     readonly List<string> using_ = [];
     int count;
-    bool isPart;        // made to be used by others, who bring the handlers
+    bool isPart; // made to be used by others, who bring the handlers
 
     /// <summary>One file's ids and parameters; ids not found here are looked for in the file that uses it.</summary>
     sealed class Scope(string file, Scope? outer, XElement? user = null)

@@ -158,7 +158,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     {
         lineCount = 0;
         float widest = 0, height = 0, paragraph = 0, preferred = 0;
-        int first = 0, chance = -1;   // chance: the last letter that may begin a line
+        int first = 0, chance = -1; // chance: the last letter that may begin a line
         float x = 0, limit = style.Wraps ? box.X + 0.01f : float.PositiveInfinity;
         for (int i = 0; i < letterCount; i++)
         {
@@ -189,7 +189,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
             paragraph += letter.Advance;
             if (x > limit && letter.Code != ' ' && i > first)
             {
-                int next = chance > first ? chance : i;   // a word longer than the line breaks anywhere
+                int next = chance > first ? chance : i; // a word longer than the line breaks anywhere
                 if (IsLoneSign(next)) next = EarlierBreak(next, first);
                 EndLine(first, next - first, shrink, ref widest, ref height);
                 float back = letters[next].X;

@@ -17,7 +17,7 @@ public sealed class FogLand(FogCon fog)
         var all = SceneContents.Of(fog.Object.Scene);
         monsters.AddRange(all.Monsters.Where(IsInside));
         resources.AddRange(all.Resources.Where(IsInside));
-        buildings.AddRange(all.Buildings.Where(building => building is not GatheringNode && IsInside(building)));       // nodes look for open land by themselves
+        buildings.AddRange(all.Buildings.Where(building => building is not GatheringNode && IsInside(building))); // nodes look for open land by themselves
         voices.AddRange(all.Voices.Where(voice => voice.Alive() && fog.Covers(voice.Parent!.WorldPosition)));
         if (except != null) buildings.Remove(except);
     }

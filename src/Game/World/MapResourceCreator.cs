@@ -66,7 +66,7 @@ public class MapResourceCreator : GameBehaviour
         var row = GConfigData.Instance.DMapResource.Info(info.ID);
         GAAAssetUtil.Instance.Prefab(row.PrefabPath, template =>
         {
-            if (current != run || !this.Alive()) return;        // hidden and shown again meanwhile
+            if (current != run || !this.Alive()) return; // hidden and shown again meanwhile
             var node = template.Copy<MapResourceCon>(Object);
             node.Init(row, Object.WorldPosition + info.Position);
             node.IsInFog = IsInFog;
@@ -106,8 +106,8 @@ public class MapResourceCreator : GameBehaviour
 
     protected override void Step()
     {
-        if (IsInit && _revive_obj.Count == 0) Enabled = false;      // until something is broken
-        else if (Runtime.Clock.Frame % CheckEvery == 0 && !Speech.IsHeard) ReviveDue();     // no tree grows over heroes who stand still and speak
+        if (IsInit && _revive_obj.Count == 0) Enabled = false; // until something is broken
+        else if (Runtime.Clock.Frame % CheckEvery == 0 && !Speech.IsHeard) ReviveDue(); // no tree grows over heroes who stand still and speak
     }
 
     void ReviveDue()

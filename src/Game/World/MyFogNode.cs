@@ -33,7 +33,7 @@ public class MyFogNode : Component
     void PlayAniFrame()
     {
         if (_cur_frame < _cur_ani.Count) _sprite_renderer.Sprite = GSpriteAtlas.Instance.FogSprite(_cur_ani[_cur_frame++]);
-        else if (!_is_disappear_ani) _cur_frame = 0;        // begins anew; the last picture stays for this turn
+        else if (!_is_disappear_ani) _cur_frame = 0; // begins anew; the last picture stays for this turn
         else
         {
             _is_disappear_ani = false;

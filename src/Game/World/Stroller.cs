@@ -39,7 +39,7 @@ public sealed class Stroller : Component
             goal = goal == home ? home + way : home;
             body.ScaleX = goal.X < Object.Position.X ? -1 : 1;
             body.Play(Walk, loop: true);
-            body.KeepStep(speed, SlowestStep, fastest: 1);      // whoever is faster glides on skates
+            body.KeepStep(speed, SlowestStep, fastest: 1); // whoever is faster glides on skates
         }
         var left = goal - Object.Position;
         float distance = left.Length(), step = speed * elapsed;

@@ -76,7 +76,7 @@ sealed class GuildOfficeFeature : Feature
 
     internal static bool TryAccept(Call call, Guild guild, long applicant)
     {
-        if (GuildFeature.IsFull(call, guild)) return false;     // the request stays open until there is room
+        if (GuildFeature.IsFull(call, guild)) return false; // the request stays open until there is room
         if (!guild.Applicants.Remove(applicant) || call.Shared<Guilds>().Of(applicant) != null) return false;
         GuildFeature.Add(call, guild, applicant);
         return true;

@@ -98,7 +98,7 @@ sealed class HeroTrialFeature : Feature
     static HeroTrial ThisMonth(Call call)
     {
         var month = call.Player.ThisMonth<HeroTrial>(past => SendPrize(call, past));
-        if (month.Level == 0) month.Level = call.Level.Lv;      // a fight that began in the month before may be the first of this one
+        if (month.Level == 0) month.Level = call.Level.Lv; // a fight that began in the month before may be the first of this one
         return month;
     }
 

@@ -15,9 +15,9 @@ public class SkeletonPoseTests
     public void Keys_add_to_the_rest_place_and_turn_with_the_parent()
     {
         var player = TestRig.Player();
-        Assert.Equal(new(10, 20), Hand(player));        // the arm hangs from the shoulder at 40
+        Assert.Equal(new(10, 20), Hand(player)); // the arm hangs from the shoulder at 40
         player.Play("swing", loop: false, start: 1);
-        Assert.Equal(new(-2, 40), Hand(player));        // clockwise in the drawing: a quarter turn lifts it to the left
+        Assert.Equal(new(-2, 40), Hand(player)); // clockwise in the drawing: a quarter turn lifts it to the left
         player.Play("swing", loop: false, start: 0.5f);
         float half = MathF.Sqrt(200);
         Assert.Equal(new(MathF.Round(12 - half, 2), MathF.Round(40 - half, 2)), Hand(player));
@@ -82,7 +82,7 @@ public class SkeletonPoseTests
         var player = TestRig.Player();
         player.Play("swing", loop: false, start: 1);
         var list = Draw(player);
-        Assert.Equal(0x80404040u, list.Vertices[0].Tint);    // half of half, premultiplied
+        Assert.Equal(0x80404040u, list.Vertices[0].Tint); // half of half, premultiplied
     }
 
     static DrawList Draw(SkeletonPlayer player)

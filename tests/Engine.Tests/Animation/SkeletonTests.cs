@@ -101,7 +101,7 @@ public class SkeletonTests : RuntimeTest
         Near(new(0.016f, 0.32f), bone.Position);
         var held = new SceneObject("held", skeleton.Object) { Position = bone.Position, Rotation = bone.Rotation, Scale = new(-1, 1) };
         var down = Vector2.TransformNormal(-Vector2.UnitY, held.WorldMatrix);
-        Near(new(1, 0), down);      // what hung down now points forward, to the other side than before
+        Near(new(1, 0), down); // what hung down now points forward, to the other side than before
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public class SkeletonTests : RuntimeTest
         int quads = list.QuadCount;
         shown.Shadow = new() { Name = "shadow", Page = new(1, 1), UvMin = default, UvMax = Vector2.One, Size = new(10), Pivot = new(5) };
         shown.RunDraw(list, 1);
-        Assert.Equal(quads + 3, list.QuadCount);        // arm, weapon and shadow
+        Assert.Equal(quads + 3, list.QuadCount); // arm, weapon and shadow
     }
 
     [Fact]

@@ -27,12 +27,12 @@ public sealed class AssetsTests : IDisposable
         var told = new List<string>();
         var handle = assets.RequestAll<Sprite>(["icons/gems", "ui/btn_yes", "icons/gems/ruby"], a => told.Add(a.Name), _ => told.Add("all"));
         Assert.Equal((LoadStatus.Loading, 0L), (handle.Status, handle.LoadedBytes));
-        Assert.Empty(told);                                        // never inside the call
+        Assert.Empty(told); // never inside the call
         DrainUntil(() => handle.IsDone);
         Assert.Equal(["all", "btn_yes", "ruby"], told.Order());
         Assert.Equal((LoadStatus.Succeeded, "all"), (handle.Status, told[^1]));
         Assert.Equal(handle.TotalBytes, handle.LoadedBytes);
-        Assert.Single(graphics.Textures);                          // both lie on one page
+        Assert.Single(graphics.Textures); // both lie on one page
         Assert.Same(handle.Results.Single(r => r.Name == "ruby").Value, assets.Load<Sprite>("icons/gems/ruby"));
     }
 
@@ -97,7 +97,7 @@ public sealed class AssetsTests : IDisposable
         icon.Complete();
         button.Release();
         Assert.Equal(1, assets.ReleaseUnused());
-        Assert.Single(graphics.Textures);                          // the icon still needs the page
+        Assert.Single(graphics.Textures); // the icon still needs the page
         icon.Release();
         Assert.Equal(2, assets.ReleaseUnused());
         Assert.Empty(graphics.Textures);
@@ -112,7 +112,7 @@ public sealed class AssetsTests : IDisposable
 
     void DrainUntil(Func<bool> done)
     {
-        var end = DateTime.UtcNow.AddMinutes(1);        // the machine may be busy
+        var end = DateTime.UtcNow.AddMinutes(1); // the machine may be busy
         while (!done() && DateTime.UtcNow < end)
         {
             Thread.Sleep(2);

@@ -21,7 +21,7 @@ public sealed class ContentBuilderTests : IDisposable
 
         var page = Page(store, "ui/btn_yes");
         Assert.Equal(0xF2, Pixel(page, sprite.X, sprite.Y).R);
-        Assert.Equal(0xF2, Pixel(page, sprite.X - Pixels.Rim, sprite.Y).R);     // the edge goes on, against seams
+        Assert.Equal(0xF2, Pixel(page, sprite.X - Pixels.Rim, sprite.Y).R); // the edge goes on, against seams
         int right = sprite.X + sprite.Width + Pixels.Rim, below = sprite.Y + sprite.Height + Pixels.Rim;
         Assert.Equal(0, Pixel(page, right, sprite.Y + 2).A * Pixel(page, sprite.X, below).A);
     }
@@ -37,7 +37,7 @@ public sealed class ContentBuilderTests : IDisposable
         var page = TextureFile.Read(store.Read(store.Catalogue.Find("pages/heroes_0")[0]));
         var green = Part(store, "hero_7");
         Assert.Equal(Colour.Parse(SmallContent.Green), Pixel(page, green.X + 1, green.Y + 1));
-        Assert.Equal(default, Pixel(page, green.X, green.Y));       // an empty edge, or turned limbs would be jagged
+        Assert.Equal(default, Pixel(page, green.X, green.Y)); // an empty edge, or turned limbs would be jagged
         Assert.Equal(new(21, 41), blue.Pivot);
     }
 

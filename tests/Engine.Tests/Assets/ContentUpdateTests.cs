@@ -42,7 +42,7 @@ public sealed class ContentUpdateTests : IDisposable
         var keys = Done(updates.UpdateCatalogues(found)).Result!.SelectMany(c => c.Keys).ToList();
         long size = Done(updates.DownloadSize(keys)).Result;
         Assert.Equal(NewSettings.Length, size);
-        Assert.Equal("{}", Settings);                               // the old catalogue works on
+        Assert.Equal("{}", Settings); // the old catalogue works on
 
         var download = Done(updates.Download(keys));
         Assert.Equal((size, size), (download.LoadedBytes, download.TotalBytes));
@@ -92,7 +92,7 @@ public sealed class ContentUpdateTests : IDisposable
         lock (server.Asked) server.Asked.Clear();
         Restart();
         Assert.Equal(LoadStatus.Succeeded, Update().Status);
-        Assert.Equal(2, server.Asked.Count(a => a.Contains(" bytes=")));     // a refusal loses nothing of what is there
+        Assert.Equal(2, server.Asked.Count(a => a.Contains(" bytes="))); // a refusal loses nothing of what is there
         Assert.Equal(NewSettings, Settings);
     }
 

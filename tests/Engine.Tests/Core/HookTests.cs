@@ -115,7 +115,7 @@ public class HookTests : RuntimeTest
         a.On = null;
         var routine = a.Run(Fail());
         Runtime.Steps(2);
-        Assert.True(routine.IsDone);        // or whoever waits for it would wait for ever
+        Assert.True(routine.IsDone); // or whoever waits for it would wait for ever
         Assert.Equal(2, Errors.Count);
     }
 

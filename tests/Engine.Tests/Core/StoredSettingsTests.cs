@@ -11,7 +11,7 @@ public class StoredSettingsTests
         try
         {
             var first = new StoredSettings(file);
-            using (new EngineHost(Devices.None(), settings: first))         // writes them down when it ends
+            using (new EngineHost(Devices.None(), settings: first)) // writes them down when it ends
             {
                 first.Set("a", 1);
                 first.Set("a", "text");
@@ -52,7 +52,7 @@ public class StoredSettingsTests
             }
 
             File.Delete(file + ".damaged");
-            Directory.CreateDirectory(file + ".damaged");       // not even the damaged file can be kept
+            Directory.CreateDirectory(file + ".damaged"); // not even the damaged file can be kept
             Assert.Equal(1, new StoredSettings(file).GetInt("a"));
         }
         finally { Directory.Delete(folder, true); }

@@ -93,7 +93,7 @@ public class TemplateTests : RuntimeTest
         files["Inner"] = "<template params='click'>\n\n\n<object><Probe poked='{click}' /></object></template>";
         files["Outer"] = "<object>\n<use template='Inner' click='OnNothing' /></object>";
         Assert.StartsWith("Outer.xml(2): ", Assert.Throws<TemplateException>(() => Runtime.Templates.Get("Outer")).Message);
-        Runtime.Templates.Get("Inner").Copy();      // alone, it lacks the handler, which is no fault
+        Runtime.Templates.Get("Inner").Copy(); // alone, it lacks the handler, which is no fault
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class DeviceTests
         double late = 0;
         for (int i = 0; i < rate * 60; i++)
         {
-            double jitter = (random.NextDouble() - 0.5) * 0.002;    // each frame is shown a little early or late
+            double jitter = (random.NextDouble() - 0.5) * 0.002; // each frame is shown a little early or late
             int steps = pacer.StepsAfter(1 / rate + jitter - late);
             late = jitter;
             Assert.InRange(steps, fewest, most);
@@ -79,7 +79,7 @@ public class DeviceTests
 
         sounds.PlayMusic("Bgm_Main");
         sounds.MusicMuted = true;
-        sounds.Step(0.2f);      // no note is cut off
+        sounds.Step(0.2f); // no note is cut off
         Assert.Null(audio.Music);
         sounds.PlayMusic("Bgm_Fight");
         Assert.Null(audio.Music);

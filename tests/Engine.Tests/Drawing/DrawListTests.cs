@@ -76,7 +76,7 @@ public class DrawListTests
     [Theory]
     [InlineData(0, 50, 50, true)]
     [InlineData(0, 69, 50, true)]
-    [InlineData(0, 69, 59, false)]      // the corner is round
+    [InlineData(0, 69, 59, false)] // the corner is round
     [InlineData(90, 50, 69, true)]
     [InlineData(90, 69, 50, false)]
     public void Masks_turn_and_are_round_and_the_inverse_kind_is_their_hole(float degrees, float x, float y, bool inside)
@@ -90,7 +90,7 @@ public class DrawListTests
     public void A_frame_keeps_its_corners_and_shrinks_them_when_there_is_no_room()
     {
         list.Sliced(Square(), new(0, 0, 20, 10), Same, Colour.White);
-        Assert.All(list.Vertices.ToArray(), v => Assert.Equal(new Vector2(0.25f + v.At.X / 20 * 0.25f, 1 - v.At.Y / 10 * 0.5f), v.Uv));     // as it was drawn
+        Assert.All(list.Vertices.ToArray(), v => Assert.Equal(new Vector2(0.25f + v.At.X / 20 * 0.25f, 1 - v.At.Y / 10 * 0.5f), v.Uv)); // as it was drawn
         list.Begin(new(100, 200));
         list.Sliced(Square(), new(0, 0, 80, 60), Same, Colour.White);
         Assert.Equal(9, list.QuadCount);
@@ -132,7 +132,7 @@ public class DrawListTests
             covers |= Enumerable.Range(0, 4).Select(i => Side(c[i], c[(i + 1) % 4])).Where(side => side != 0).Distinct().Count() == 1;
         }
         Assert.True(covers);
-        Assert.All(list.Vertices.ToArray(), v => Assert.Equal(0,        // each corner shows its own place of the picture
+        Assert.All(list.Vertices.ToArray(), v => Assert.Equal(0, // each corner shows its own place of the picture
             Vector2.Distance(v.Uv, new(0.25f + v.At.X / 50 * 0.25f, 1 - v.At.Y / 50 * 0.5f)), 0.001f));
         // Round the middle, the share of the turn is not quite that of the area.
         Assert.Equal(share, Math.Abs(area) / 2500, from is FillFrom.Clockwise or FillFrom.Counterclockwise ? 0.03 : 0.001);

@@ -94,7 +94,7 @@ public class WorldRendererTests : RuntimeTest
         new SceneObject("front") { Position = new(0, -1) }.Add<LineRenderer>().SetPoints([new(0, 0), new(1, 0)]);
         new SceneObject("behind") { Position = new(0, 2) }.Add<LineRenderer>().SetPoints([new(0, 0), new(1, 0)]);
         Drawn();
-        Assert.Equal(list.Vertices[0].At.Y, list.Vertices[1].At.Y);      // the line is as wide at its end
+        Assert.Equal(list.Vertices[0].At.Y, list.Vertices[1].At.Y); // the line is as wide at its end
         Assert.Equal([uint.MaxValue, 0xFF030201, uint.MaxValue], Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Tint));
         label.Active = false;
         Drawn();
@@ -123,12 +123,12 @@ public class WorldRendererTests : RuntimeTest
         var renderer = new SceneObject("sprite") { Scale = new(2, 2) }.Add<SpriteRenderer>();
         renderer.Sprite = sprite;
         Drawn();
-        Assert.Equal(new Vector2(740, 1060), list.Vertices[2].At);       // 2 x 1 units from the middle
+        Assert.Equal(new Vector2(740, 1060), list.Vertices[2].At); // 2 x 1 units from the middle
         renderer.Size = new(0.5f, 2);
         renderer.FlipX = true;
         Drawn();
         Assert.Equal(new Vector2(440, 1360), list.Vertices[2].At);
-        (renderer.Size, renderer.FlipX, renderer.Sector) = (new(2, 2), false, 90);      // of the circle in it, the lower right quarter
+        (renderer.Size, renderer.FlipX, renderer.Sector) = (new(2, 2), false, 90); // of the circle in it, the lower right quarter
         Drawn();
         var corners = list.Vertices[4..].ToArray().Select(v => Vector2.Round(v.At)).ToList();
         Assert.Equal((new Vector2(740, 960), new Vector2(940, 1160)), (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max)));
@@ -177,7 +177,7 @@ public class WorldRendererTests : RuntimeTest
         Assert.Equal((530, 540, 740), Places(0.25f));
         Assert.Equal((500, 540, 710), Places(1));
         Runtime.StepOnce();
-        Runtime.StepOnce();     // the monitor has missed a picture
+        Runtime.StepOnce(); // the monitor has missed a picture
         eye.Position = follower.Position = new(1.2f, 0);
         Assert.Equal((450, 540, 660), Places(0.25f));
 

@@ -86,7 +86,7 @@ public class WidgetTests : IDisposable
             told.Add(pointers.IsRepeat ? "again" : "first");
             yes.Object.Active = pointers.IsRepeat;
         });
-        for (int i = 0; i < 10; i++)       // asks, answers after a second, asks once more, and must not answer that sooner
+        for (int i = 0; i < 10; i++) // asks, answers after a second, asks once more, and must not answer that sooner
         {
             driver.Tap(place);
             driver.Step(Pause);
@@ -115,11 +115,11 @@ public class WidgetTests : IDisposable
     [Theory]
     [InlineData("way half pay", 0)]
     [InlineData("way half pay half pay half pay half pay half pay", 0)]
-    [InlineData("way half pay half pay half pay half pay half pay half pay half pay", 1)]       // has gone on for three seconds
-    [InlineData("way half pay half half pay", 1)]       // has paused
+    [InlineData("way half pay half pay half pay half pay half pay half pay half pay", 1)] // has gone on for three seconds
+    [InlineData("way half pay half half pay", 1)] // has paused
     [InlineData("way beside", 1)]
     [InlineData("way half scroll half pay", 1)]
-    [InlineData("way half half ground half edge", 1)]      // has missed the button at first
+    [InlineData("way half half ground half edge", 1)] // has missed the button at first
     public void A_button_that_spends_something_believes_only_who_can_mean_it(string steps, int spent)
     {
         var list = Add<ScrollView>("list", 0, 0, 1000, 1000);
@@ -235,7 +235,7 @@ public class WidgetTests : IDisposable
         host.Devices.Window.Events.Add(new(InputKind.PointerMove) { Position = driver.PlaceOf(button.Object) });
         driver.Step();
         Wide();
-        Assert.NotEqual(0u, list.Vertices[0].Fill);      // it shines under the mouse
+        Assert.NotEqual(0u, list.Vertices[0].Fill); // it shines under the mouse
     }
 
     [Theory]
@@ -283,7 +283,7 @@ public class WidgetTests : IDisposable
         driver.Step();
         var off = driver.PlaceOf(driver.Find("corner")!) - driver.OnDesign(90, 700);
         Assert.InRange(off.Length(), 0, 0.01f);
-        foreach (var end in (Vector2[])[driver.OnDesign(0, 1920), driver.OnDesign(1080, 0)])      // all of the picture fits into the window
+        foreach (var end in (Vector2[])[driver.OnDesign(0, 1920), driver.OnDesign(1080, 0)]) // all of the picture fits into the window
             Assert.True(end.X >= 0 && end.Y >= 0 && end.X <= width && end.Y <= height, $"{end}");
     }
 
@@ -595,16 +595,16 @@ public class WidgetTests : IDisposable
         driver.Wheel(middle - new Vector2(0, 100), 1);
         float turned = list.VerticalPosition;
         Point(InputKind.PointerMove, -101);
-        Assert.Equal(turned, list.VerticalPosition, 0.01f);      // the drag goes on from where the wheel has brought the list
+        Assert.Equal(turned, list.VerticalPosition, 0.01f); // the drag goes on from where the wheel has brought the list
         Point(InputKind.PointerUp, -101);
         list.Velocity = Vector2.Zero;
 
         (list.Horizontal, list.Vertical, content.Rect.SizeDelta) = (true, false, new(800, 1800));
         float left = content.Rect.Offset.X;
-        driver.Wheel(middle, -1);       // a list that only goes sideways is turned that way
+        driver.Wheel(middle, -1); // a list that only goes sideways is turned that way
         float after = content.Rect.Offset.X;
         Assert.True(after < left);
-        host.Devices.Window.Events.Add(new(InputKind.Wheel) { Position = middle, Amount = new(-1, 0) });        // two fingers on a touchpad
+        host.Devices.Window.Events.Add(new(InputKind.Wheel) { Position = middle, Amount = new(-1, 0) }); // two fingers on a touchpad
         driver.Step();
         Assert.Equal(left, content.Rect.Offset.X);
 
@@ -638,12 +638,12 @@ public class WidgetTests : IDisposable
         field.Value = "abc";
         Assert.Equal("•••", field.Text.Content);
         driver.Tap(driver.PlaceOf(field.Object) - new Vector2(150, 0));
-        driver.Type("x");       // where the pointer was, before the first letter
+        driver.Type("x"); // where the pointer was, before the first letter
         Assert.Equal("xabc", field.Value);
         driver.Tap("name");
         Assert.True(host.Runtime.Service<Typing>().IsBusy);
         field.Object.Active = false;
-        Assert.False(host.Runtime.Service<Typing>().IsBusy);        // keys are for the game again
+        Assert.False(host.Runtime.Service<Typing>().IsBusy); // keys are for the game again
     }
 
     [Fact]
@@ -702,7 +702,7 @@ public class WidgetTests : IDisposable
         driver.Key(Key.Escape);
         driver.Tap("name");
         driver.Type("x");
-        Assert.InRange(field.Value.IndexOf('x'), 1, 50);        // between the letters that were pressed, and not near the end of the text
+        Assert.InRange(field.Value.IndexOf('x'), 1, 50); // between the letters that were pressed, and not near the end of the text
     }
 
     [Fact]
@@ -722,9 +722,9 @@ public class WidgetTests : IDisposable
         Assert.Equal(first, Caret(), 0.1f);
         driver.Key(Key.End);
         driver.Key(Key.Escape);
-        Assert.Equal(0, field.Text.Object.Rect!.Offset.Y);      // who only reads begins at the top
+        Assert.Equal(0, field.Text.Object.Rect!.Offset.Y); // who only reads begins at the top
         driver.Tap("words");
-        Assert.Equal(0, field.Text.Object.Rect.Offset.Y);       // the caret goes to the line that was pressed
+        Assert.Equal(0, field.Text.Object.Rect.Offset.Y); // the caret goes to the line that was pressed
     }
 
     [Fact]
@@ -753,7 +753,7 @@ public class WidgetTests : IDisposable
         }
         driver.Tap("name");
         Write(Key.W, 'w', true);
-        driver.Type("é");       // an input method writes without keys
+        driver.Type("é"); // an input method writes without keys
         Write(Key.W, 'w', true);
         Write(Key.A, 'a', false);
         Write(Key.A, 'a', true);
@@ -773,7 +773,7 @@ public class WidgetTests : IDisposable
         field.Value = text;
         var place = driver.PlaceOf(field.Object) + new Vector2(x, 0);
         driver.Tap(place);
-        driver.Drag(place, place + new Vector2(-8, 0), 2);      // the hand is not steady
+        driver.Drag(place, place + new Vector2(-8, 0), 2); // the hand is not steady
         Assert.Equal(text != "", field.Selection.Enabled);
         driver.Type("5");
         Assert.Equal(changed, field.Value);
@@ -949,7 +949,7 @@ public class WidgetTests : IDisposable
         Log.Written -= Tell;
         Assert.Single(told);
         Assert.Equal(2, sound.Draws);
-        Assert.Equal(2, ((NoGraphics)host.Devices.Graphics).LastQuads);      // an image each, and nothing left of the frame before
+        Assert.Equal(2, ((NoGraphics)host.Devices.Graphics).LastQuads); // an image each, and nothing left of the frame before
     }
 
     [Fact]
@@ -1002,26 +1002,26 @@ public class WidgetTests : IDisposable
         Assert.Equal(new Vector2(174, 196), grid.Rect!.Size);
         Assert.Equal(new Vector2(-87 + 1 + 120 + 25, 98 - 2 - 65 - 30), grid.Child(5).Position);
         Assert.Equal(new Vector2(-87 + 1 + 25, 98 - 2 - 130 - 30), grid.Child(6).Position);
-        (cells.Limit, cells.FitWidth, grid.Rect.Width) = (GridLimit.None, false, 4 + 2 * 60 - 10);      // room for two in a row
+        (cells.Limit, cells.FitWidth, grid.Rect.Width) = (GridLimit.None, false, 4 + 2 * 60 - 10); // room for two in a row
         Assert.Equal((4 * 65 - 5 + 6, -57 + 1 + 25), (grid.Rect.Height, grid.Child(6).Position.X));
         (cells.Limit, cells.Count, grid.Rect.Width, cells.Align, cells.CentreLast) = (GridLimit.Columns, 4, 4 + 4 * 60 - 10 + 20, new(0.5f, 1), true);
-        Assert.Equal((-127 + 1 + 10 + 25, -127 + 1 + 10 + 30 + 25), (grid.Child(0).Position.X, grid.Child(4).Position.X));     // three below four
+        Assert.Equal((-127 + 1 + 10 + 25, -127 + 1 + 10 + 30 + 25), (grid.Child(0).Position.X, grid.Child(4).Position.X)); // three below four
 
         var note = new SceneObject("note", canvas);
         note.Add(new Text { Size = 10, Content = "aaaa bbbb" });
         note.Add(new FitText { MaxWidth = 25 });
         Assert.Equal(new Vector2(25, 24.8f), note.Rect!.Size);
         note.Get<Text>()!.Size = 5;
-        Assert.Equal(6.2f, note.Rect.Height, 0.01f);      // now it fits on one line
+        Assert.Equal(6.2f, note.Rect.Height, 0.01f); // now it fits on one line
         var list = new DrawList();
         list.Begin(Canvas.DesignSize);
         note.Get<Text>()!.RunDraw(list, 0.5f);
-        Assert.Equal(0x80808080, list.Vertices[0].Tint);        // it fades with the window around it
+        Assert.Equal(0x80808080, list.Vertices[0].Tint); // it fades with the window around it
         int letters = list.QuadCount;
         note.Get<Text>()!.Outlined = true;
         list.Begin(Canvas.DesignSize);
         note.Get<Text>()!.RunDraw(list, 1);
-        Assert.Equal(3 * letters, list.QuadCount);      // a shadow and an outline lie below
+        Assert.Equal(3 * letters, list.QuadCount); // a shadow and an outline lie below
         int before = list.QuadCount;
         note.Add<Image>().RunDraw(list, 0.5f);
         Assert.Equal(0x80808080, list.Vertices[before * 4].Tint);

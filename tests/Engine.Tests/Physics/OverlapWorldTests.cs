@@ -36,7 +36,7 @@ public class OverlapWorldTests
     {
         var random = new Random(5);
         var shapes = Enumerable.Range(0, 150).Select(i => RandomShape(random, i)).ToArray();
-        shapes[0].Radius = 200;      // too wide for the grid
+        shapes[0].Radius = 200; // too wide for the grid
         var touching = new HashSet<(int, int)>();
         world.Contact = (a, b, touch) => Assert.True(a.Id > b.Id || touch switch
         {
@@ -151,7 +151,7 @@ public class OverlapWorldTests
         Show(PhysicsShape.Circle(1), "c");
         told.Clear();
         world.Hide(a);
-        Assert.Equal(["ab Exit"], told);      // c's enter was never told, so it has no exit
+        Assert.Equal(["ab Exit"], told); // c's enter was never told, so it has no exit
     }
 
     [Fact]
@@ -221,7 +221,7 @@ public class OverlapWorldTests
         {
             0 => PhysicsShape.Circle(size / 2),
             1 => PhysicsShape.Box(new(size, 0.5f)),
-            _ => PhysicsShape.Polygon([new(0, 0), new(size, -1), new(0, size), new(0.3f, 0.2f)]),    // concave
+            _ => PhysicsShape.Polygon([new(0, 0), new(size, -1), new(0, size), new(0.3f, 0.2f)]), // concave
         };
         shape.Layer = number % 4;
         shape.Place(RandomPoint(random), random.Next(360));

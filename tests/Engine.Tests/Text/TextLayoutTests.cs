@@ -32,9 +32,9 @@ public class TextLayoutTests
     [InlineData("one two three", 40, "one two|three")]
     [InlineData("unbreakable", 30, "unbrea|kable")]
     [InlineData("苔光村的早晨", 30, "苔光村|的早晨")]
-    [InlineData("苔光村，早晨好", 30, "苔光|村，早|晨好")]            // no line begins with a comma
-    [InlineData("他说（好的）吧", 30, "他说|（好|的）吧")]            // and none with a closing bracket
-    [InlineData("点亮独木桥后开放。", 70, "点亮独木桥后|开放。")]        // no character stands alone in the last line
+    [InlineData("苔光村，早晨好", 30, "苔光|村，早|晨好")] // no line begins with a comma
+    [InlineData("他说（好的）吧", 30, "他说|（好|的）吧")] // and none with a closing bracket
+    [InlineData("点亮独木桥后开放。", 70, "点亮独木桥后|开放。")] // no character stands alone in the last line
     [InlineData("点亮\n后", 70, "点亮|后")]
     [InlineData("去Mosslight村", 60, "去Mosslight|村")]
     [InlineData("去 Mosslight", 50, "去|Mosslight")]

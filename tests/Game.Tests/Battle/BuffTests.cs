@@ -5,7 +5,7 @@ public class BuffTests : BattleTest
 
     [Theory]
     [InlineData(DataBuffAddType.EffectAddTimeUpdate, 2, 200, 5)]
-    [InlineData(DataBuffAddType.EffectAddTimeAdd, 2, 200, 9)]       // one of ten seconds has run when the second comes
+    [InlineData(DataBuffAddType.EffectAddTimeAdd, 2, 200, 9)] // one of ten seconds has run when the second comes
     [InlineData(DataBuffAddType.TimeUpdate, 2, 100, 5)]
     [InlineData(DataBuffAddType.Cover, 2, 100, 5)]
     public void A_second_application_counts_as_the_row_says(DataBuffAddType add, int times, int taken, float left)
@@ -60,7 +60,7 @@ public class BuffTests : BattleTest
         Assert.Null(actor.DoBuff(1, 0));
         Assert.NotNull(actor.DoBuff(2, 0));
         Assert.NotNull(actor.DoBuff(3, 0));
-        Assert.Null(actor.DoBuff(2, 0));        // immune to bad buffs now, but not to good ones
+        Assert.Null(actor.DoBuff(2, 0)); // immune to bad buffs now, but not to good ones
         Assert.NotNull(actor.DoBuff(4, 0));
         Assert.Equal(0, actor.BeAttack(10, false));
         actor.Die();
@@ -97,7 +97,7 @@ public class BuffTests : BattleTest
         actor.DoBuff(1, 100);
         actor.DoBuff(1, 50);
         actor.Buff.Update(1);
-        Assert.Equal(1000 - 10, actor.UI.CurrentHP);        // a tenth of fifty, twice
+        Assert.Equal(1000 - 10, actor.UI.CurrentHP); // a tenth of fifty, twice
         var burnt = Add(9);
         burnt.DoBuff(2, 100);
         burnt.DoBuff(2, 50);

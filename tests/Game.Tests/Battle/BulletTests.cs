@@ -64,7 +64,7 @@ public class BulletTests : BattleTest
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(1, 3)]      // this burst hits whoever burns twice more
+    [InlineData(1, 3)] // this burst hits whoever burns twice more
     public void A_burst_hits_those_who_burn_three_times(int rule, int hits)
     {
         Buffs(Burning);
@@ -80,7 +80,7 @@ public class BulletTests : BattleTest
 
     [Theory]
     [InlineData(0.3f, 0)]
-    [InlineData(0, 1.5f)]       // no time, no pull
+    [InlineData(0, 1.5f)] // no time, no pull
     public void A_burst_may_draw_its_victims_together(float time, float left)
     {
         const int there = 10;
@@ -194,7 +194,7 @@ public class BulletTests : BattleTest
     }
 
     [Theory]
-    [InlineData(false, 2)]      // on its way out and on its way home
+    [InlineData(false, 2)] // on its way out and on its way home
     [InlineData(true, 1)]
     public void A_ring_comes_back_to_whoever_still_stands(bool dies, int hits)
     {

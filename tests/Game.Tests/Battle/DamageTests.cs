@@ -4,9 +4,9 @@ public class DamageTests : BattleTest
 {
     [Theory]
     [InlineData(100, 0, 0, 0, 100)]
-    [InlineData(100, 2000, 3000, 5, 85)]        // the shares of more and of less damage are added up first
+    [InlineData(100, 2000, 3000, 5, 85)] // the shares of more and of less damage are added up first
     [InlineData(100, 3000, 3000, 20, 80)]
-    [InlineData(7, 0, 1000, 0, 7)]              // cut off, not rounded
+    [InlineData(7, 0, 1000, 0, 7)] // cut off, not rounded
     [InlineData(10, 0, 0, 50, 0)]
     public void Defence_lessens_a_hit_but_never_heals(int damage, int more, int less, int flat, int hurt) =>
         Assert.Equal(hurt, new ActorAttribute { TakeDamagePecent = more, ReduceDamagePecent = less, ReduceDamage = flat }.FinalHurt(damage));
@@ -106,7 +106,7 @@ public class DamageTests : BattleTest
         (skill.AttackLayer, skill.AttackType) = (1 << 9, GameActor.Type.MONSTER);
         var (near, far, friend) = (Add(2), Add(4), Add(2, 0, GameActor.Type.ROLE));
         Runtime.StepOnce();
-        skill.CloseAttack(default, far.HitPoint, 10, 2, 0.5f, stun);        // reaches two units, towards the far one
+        skill.CloseAttack(default, far.HitPoint, 10, 2, 0.5f, stun); // reaches two units, towards the far one
         Assert.Equal((990, 1000, 1000), (near.UI.CurrentHP, far.UI.CurrentHP, friend.UI.CurrentHP));
         Assert.Equal((true, false, false), (near.Buff.IsInControlled, far.Buff.IsInControlled, friend.Buff.IsInControlled));
         Assert.Equal(10, skill.Dealt);

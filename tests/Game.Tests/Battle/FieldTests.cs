@@ -33,9 +33,9 @@ public class FieldTests : BattleTest
 
     [Theory]
     [InlineData(2.9, 0, 1)]
-    [InlineData(-6.5, 1, 2)]        // halfway between near and far, and behind
-    [InlineData(6.5, 1, 1)]         // ahead of the team
-    [InlineData(6.5, 0, 2)]         // the team stands
+    [InlineData(-6.5, 1, 2)] // halfway between near and far, and behind
+    [InlineData(6.5, 1, 1)]  // ahead of the team
+    [InlineData(6.5, 0, 2)]  // the team stands
     [InlineData(11, 1, 3)]
     public void Who_falls_behind_runs(float hero, float target, float factor) =>
         Assert.Equal(factor, CatchUp.Factor(new(hero, 0), default, new(target, 0)), 0.001);
@@ -90,8 +90,8 @@ public class FieldTests : BattleTest
     }
 
     [Theory]
-    [InlineData(20)]        // while the hook flies out
-    [InlineData(64)]        // while it comes back empty
+    [InlineData(20)] // while the hook flies out
+    [InlineData(64)] // while it comes back empty
     public void A_thrown_hook_takes_hold_of_the_first_foe_in_its_way(int frames)
     {
         Files["Hook"] = """
@@ -121,7 +121,7 @@ public class FieldTests : BattleTest
         Actors.PauseActorInFarScreen(default, second);
         var late = Sleeper.At(2);
         Runtime.StepOnce();
-        late.IsAwake = true;        // as if it had stood up again
+        late.IsAwake = true; // as if it had stood up again
         Runtime.StepOnce();
         Actors.ResumeActorInFarScreen(first);
         Assert.True(early.IsPaused && late.IsPaused);

@@ -65,7 +65,7 @@ public sealed partial class HeroSkillTests
         if (slot != null) told.Add("  " + GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DSkill.Info(slot.ID).Desc));
         var friend = Friend(-0.8f, -1);
         friend.BeAttack(Plenty / 4, false);
-        float room = hero.SkillCon.AttackDistance > 3 ? 1.2f : 0;       // from too near, a shot ends in the ground
+        float room = hero.SkillCon.AttackDistance > 3 ? 1.2f : 0; // from too near, a shot ends in the ground
         (string Name, RoleCon Role)[] all =
         [
             ("the hero", hero), ("weak friend", friend), ("far friend", Friend(-3, 1)),
@@ -74,7 +74,7 @@ public sealed partial class HeroSkillTests
         ];
         var places = Array.ConvertAll(all, static one => one.Role.WorldPosition);
         foreach (var (_, role) in all) role.Buff.ImmunityBuff = [];
-        if (level > 1)      // then he has done it before
+        if (level > 1) // then he has done it before
         {
             Watch(hero, Witnesses());
             for (int i = 0; i < all.Length; i++)
@@ -105,7 +105,7 @@ public sealed partial class HeroSkillTests
         told.AddRange(groups.Select(static group => $"    {group.Names}: {group.Fate}"));
         seen.ExceptWith(before);
         told.Add($"    {(seen.Count > 0 ? $"seen {string.Join(' ', seen)}, " : "")}heard {string.Join(' ', game.Heard.Distinct().Order())}");
-        hero.Buff.ClearBuffs();     // in his pause they would never end
+        hero.Buff.ClearBuffs(); // in his pause they would never end
         game.Driver.Step(2);
         if (Pictures().Except(before).ToList() is { Count: > 0 } left) told.Add($"    not gone: {string.Join(' ', left)}");
         Dispose();
@@ -129,7 +129,7 @@ public sealed partial class HeroSkillTests
         done?.Invoke();
         hero.Pause();
         for (int i = 0; i < 12 * Second && calm < 1.5f * Second; i++) Look();
-        seen.Remove("hit_marks");       // everybody comes with a fresh wound
+        seen.Remove("hit_marks"); // everybody comes with a fresh wound
         return seen;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
             game.Driver.Step(Second);
             game.Driver.Find("Fight")!.DestroyNow();
             RoleManager.Instance.ClearHeroTeam([]);
-            RoleManager.Instance.TransmitHeros(new(5, 3), null, isHealed: false);       // whatever lands in the middle of the world by mistake meets nobody
+            RoleManager.Instance.TransmitHeros(new(5, 3), null, isHealed: false); // whatever lands in the middle of the world by mistake meets nobody
             game.Driver.Step(3 * Second);
             return game;
         }
@@ -107,7 +107,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         var hero = Hero(id);
         var foe = Foe(1);
         Once(hero);
-        for (int i = 0; i < 10 && help > 0 && Lost(hero) == 0; i++)     // at times she looks after others, who are not there
+        for (int i = 0; i < 10 && help > 0 && Lost(hero) == 0; i++) // at times she looks after others, who are not there
         {
             hero.Resume();
             Once(hero);
@@ -213,7 +213,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         (skill == 1 ? hero.SkillCon.First : hero.SkillCon.Second).MakeReady();
         Assert.True(game.Driver.Until(() => hero.ReturnName.StartsWith("skill"), 2));
         game.Driver.Until(() => !hero.Model!.IsInAttack, 10);
-        hero.Pause();       // or his next blow would count
+        hero.Pause(); // or his next blow would count
         Assert.True(game.Driver.Until(() => Lost(foe) > 0 || foe.IsHasBuff(DataBuffType.Weakness), 2));
     }
 
@@ -286,7 +286,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
     {
         RoleCon hero = Hero(211), foe = Foe(1), other = Foe(-2);
         for (int left = (int)Param(hero.SkillCon.First.ID, "BeAttackCount"); left > 0; left--) hero.BeAttack(1, false);
-        for (int i = 0; i < 2; i++, hero.Resume()) Once(hero);      // then he strikes as usual
+        for (int i = 0; i < 2; i++, hero.Resume()) Once(hero); // then he strikes as usual
         float scale = Param(hero.SkillCon.First.ID, "DamageScale"), atk = hero.Attribute.Atk;
         Assert.Equal((1 + scale, scale), (MathF.Round(Lost(foe) / atk, 1), MathF.Round(Lost(other) / atk, 1)));
     }
@@ -352,7 +352,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
 
     [Theory]
     [InlineData(1)]
-    [InlineData(0.8f)]      // broken off, because a window opens for instance
+    [InlineData(0.8f)] // broken off, because a window opens for instance
     public void A_leap_beyond_the_ground_ends_on_it(float share)
     {
         var ground = game.Driver.Runtime.Navigation.Mesh;
@@ -367,7 +367,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
 
     [Theory]
     [InlineData(1, false)]
-    [InlineData(221, true)]     // in the middle of his aura
+    [InlineData(221, true)] // in the middle of his aura
     public void Who_was_sent_somewhere_fights_there(int id, bool isCasting)
     {
         var hero = Hero(id);
@@ -417,7 +417,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         int most = 0;
         game.Driver.Until(() =>
         {
-            hero.SkillCon.Second.MakeReady();       // a relic may let him cast again at once
+            hero.SkillCon.Second.MakeReady(); // a relic may let him cast again at once
             return (most = Math.Max(most, friend.Attribute.ReduceDamagePecent)) > 1000;
         }, 5);
         Assert.Equal(1000, most);
@@ -433,7 +433,7 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         Steer(monk);
         Assert.Equal(2000, friend.Attribute.ReduceDamagePecent);
         monk.Pause();
-        friend.Pause();         // from here on only the duellist hurts the foe
+        friend.Pause(); // from here on only the duellist hurts the foe
         Assert.True(game.Driver.Until(() => friend.Attribute.ReduceDamagePecent == 0, 6));
 
         var duellist = Hero(307);
@@ -517,13 +517,13 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
     static readonly int[] closeFighters = [1, 3, 4, 101, 103, 104];
 
     [Theory]
-    [InlineData(20810, 0)]      // rooted
-    [InlineData(109, 0.3f)]     // can be pushed, and must not be driven away
+    [InlineData(20810, 0)]  // rooted
+    [InlineData(109, 0.3f)] // can be pushed, and must not be driven away
     public void There_is_room_for_everybody_around_a_foe(int kind, float give)
     {
         var heroes = closeFighters.Select(id => Hero(id)).ToList();
         var foe = Monster(kind, 0, 4);
-        var allies = new List<MonsterCon> { Monster(303, -1, 3.3f), Monster(503, 0, 3), Monster(303, 1, 3.3f) };     // called by relics, and first at the foe
+        var allies = new List<MonsterCon> { Monster(303, -1, 3.3f), Monster(503, 0, 3), Monster(303, 1, 3.3f) }; // called by relics, and first at the foe
         allies.ForEach(static ally => ally.JoinHeroes());
         game.Driver.Step(10 * Second);
         var place = foe.WorldPosition;

@@ -21,7 +21,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             game.Driver.Find("Fernhollow")!.Active = false;
             Post(GEventKey.E_VILLAGE_OUT);
             GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [] });
-            GUserData.Instance.DPop.IsBlockPop = true;      // after some minutes an offer would open and stop the team
+            GUserData.Instance.DPop.IsBlockPop = true; // after some minutes an offer would open and stop the team
             game.Driver.Step(3 * Second);
             return game;
         }
@@ -81,10 +81,10 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         var eye = game.Driver.Runtime.Service<Cameras>().Main!;
         Vector2 last = eye.Object.WorldPosition, pace = default;
         float jerk = 0;
-        Steer(Vector2.UnitY, 3, Look);      // the statue stands in the way
+        Steer(Vector2.UnitY, 3, Look); // the statue stands in the way
         Assert.True(team.RolesPosition(out var at) && at.Y > 4, $"the team has come to {at} only");
         Steer(new(1, -0.1f), 7, Look);
-        Assert.InRange(jerk, 0, 0.04f);        // a few pixels from one picture to the next; most when the team stood beside the eye
+        Assert.InRange(jerk, 0, 0.04f); // a few pixels from one picture to the next; most when the team stood beside the eye
 
         void Look()
         {
@@ -95,9 +95,9 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         }
 
         LetGo(1.5f);
-        Assert.All(team.Roles, role => Assert.NotEqual(RoleCon.State.IN_OPERATION, role.RoleState));      // by the lake there is something to fight
+        Assert.All(team.Roles, role => Assert.NotEqual(RoleCon.State.IN_OPERATION, role.RoleState)); // by the lake there is something to fight
         var kept = GUserData.Instance.PlayerPosition;
-        Assert.InRange(Vector2.Distance(new(kept.X, kept.Y), team.TeamPosition), 0, 3);      // there the game begins the next time
+        Assert.InRange(Vector2.Distance(new(kept.X, kept.Y), team.TeamPosition), 0, 3); // there the game begins the next time
 
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
@@ -108,12 +108,12 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     public void The_whole_team_stops_once_and_nobody_makes_room_for_others_afterwards()
     {
         Steer(-Vector2.UnitY, 1.5f);
-        LetGo(0.25f);       // they brake, and touch one another
-        var standing = new Dictionary<RoleCon, Vector2>();      // one who was held up on the way may come a little later
+        LetGo(0.25f); // they brake, and touch one another
+        var standing = new Dictionary<RoleCon, Vector2>(); // one who was held up on the way may come a little later
         for (int i = 0; i < 2 * Second; i++)
         {
             foreach (var role in team.Roles)
-                if (standing.TryGetValue(role, out var place)) Assert.InRange(Vector2.Distance(place, role.WorldPosition), 0, 0.3f);      // a nudge is no step
+                if (standing.TryGetValue(role, out var place)) Assert.InRange(Vector2.Distance(place, role.WorldPosition), 0, 0.3f); // a nudge is no step
                 else if (role.MoveCon.Velocity.Length() <= 0.2f) standing[role] = role.WorldPosition;
             game.Driver.Step();
         }
@@ -138,7 +138,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             });
             LetGo(0.5f);
         }
-        Assert.InRange(walked, 0, 20);      // from place to place it still finds a little way along the bank
+        Assert.InRange(walked, 0, 20); // from place to place it still finds a little way along the bank
     }
 
     /// <summary>A bridge is so near that some heroes, if each chose for himself, would take it and leave the others on the bank.</summary>
@@ -222,8 +222,8 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
 
     /// <summary>Some heroes leap at their foe, who can come no nearer then.</summary>
     [Theory]
-    [InlineData(5.8f, 0)]       // outside the picture
-    [InlineData(0, 6.5f)]       // farther away than heroes go for a new foe
+    [InlineData(5.8f, 0)] // outside the picture
+    [InlineData(0, 6.5f)] // farther away than heroes go for a new foe
     public void A_foe_who_was_thrown_away_and_the_hero_who_has_followed_him_fight_on(float x, float y)
     {
         const int boar = 1074;
@@ -388,7 +388,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         var wall = new SceneObject("Wall");
         try
         {
-            Place(new(0, 9), new(0, 10));       // he sees farther than the heroes
+            Place(new(0, 9), new(0, 10)); // he sees farther than the heroes
             Assert.Same(heroes[0], Target(foe));
 
             Place(new(0, -3), new(0, 5));
@@ -399,7 +399,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             Assert.True(game.Driver.Until(() => !game.Driver.Runtime.Navigation.IsBuilding));
             Assert.Same(heroes[1], Target(foe));
 
-            ally.JoinHeroes();      // as those do whom a relic calls
+            ally.JoinHeroes(); // as those do whom a relic calls
             game.Driver.Step();
             Assert.Equal((ally, foe), (Target(foe), Target(ally)));
 
@@ -433,7 +433,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
 
     [Theory]
     [InlineData(4, true)]
-    [InlineData(6, false)]      // the player may have stopped at a building, whose button vanishes when all heroes leave
+    [InlineData(6, false)] // the player may have stopped at a building, whose button vanishes when all heroes leave
     public void Heroes_fell_a_tree_that_is_near_and_leave_others_alone(float away, bool isNear)
     {
         const string grove = """<object><MapResourceCreator><mapResourceInfo ID="11" /></MapResourceCreator></object>""";
@@ -450,7 +450,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     public void Whatever_gear_promises_helps_a_hero_in_a_fight()
     {
         var (equipment, role) = (GUserData.Instance.DEquip, team.Roles[0]);
-        DataAttributeType[] others =        // no piece has these
+        DataAttributeType[] others = // no piece has these
             [DataAttributeType.None, DataAttributeType.AttackInterval, DataAttributeType.CoolingTime, DataAttributeType.HitRate];
         foreach (var attribute in Enum.GetValues<DataAttributeType>().Except(others))
         {
@@ -474,7 +474,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     public void A_hero_who_is_lent_keeps_the_level_that_he_came_with()
     {
         const int level = 7;
-        var lent = team.CreateRole(team.Roles[0].HeroID, village, team.Object)!;        // the player has him too
+        var lent = team.CreateRole(team.Roles[0].HeroID, village, team.Object)!; // the player has him too
         lent.SetLevel(level);
         lent.UpdateAttribute();
         int kept = lent.RoleAttribute.Level;
@@ -488,11 +488,11 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         var role = team.Roles[0];
         for (int i = 0; i < 8; i++)
         {
-            role.SetPosition(village);      // the eye may hang over a wall or the lake
+            role.SetPosition(village); // the eye may hang over a wall or the lake
             var far = role.WorldPosition + Aim.Turn(new(100, 0), i * 45);
             role.Push(far);
             Assert.True(game.Driver.Runtime.Navigation.Mesh.Contains(role.WorldPosition));
-            role.SetPosition(role.WorldPosition + 0.1f * Aim.Direction(role.WorldPosition, far));     // a little over the edge
+            role.SetPosition(role.WorldPosition + 0.1f * Aim.Direction(role.WorldPosition, far)); // a little over the edge
             role.Push(far);
             Assert.True(game.Driver.Runtime.Navigation.Mesh.Contains(role.WorldPosition));
         }
@@ -504,10 +504,10 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     {
         RoleCon archer = null!, foe = null!;
         var others = team.Roles.ToList();
-        foreach (var role in others) role.Pause();      // they would thrust the foe about
+        foreach (var role in others) role.Pause(); // they would thrust the foe about
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
-        archer.SetPosition(foe.WorldPosition - new Vector2(0, 2));       // before the others, who would push him out of reach
+        archer.SetPosition(foe.WorldPosition - new Vector2(0, 2)); // before the others, who would push him out of reach
         foe.AsMonster(60, 0);
         foe.SetHP(10_000_000);
         var told = new List<string>();
@@ -533,14 +533,14 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         team.AddHeroSupport(4, 30, 2, 1, isAppearing: false, role => cutter = role);
         Assert.True(friend.RoleAttribute.Life > life);
         Assert.Equal(3, cutter.SkillCon.TreeDamage);
-        cutter.SkillCon.SetSkillLevel(2, 1);        // the same level once more changes nothing
+        cutter.SkillCon.SetSkillLevel(2, 1); // the same level once more changes nothing
         int helped = friend.RoleAttribute.Life;
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
         Assert.Equal((helped, helped), (friend.RoleAttribute.Life, friend.HeroFullHP));
         friend.UI.SetCurrentHp(helped / 2);
         team.ClearHeroSupport();
         Assert.Equal((life, life), (friend.RoleAttribute.Life, friend.HeroFullHP));
-        Assert.InRange(friend.HeroHP, life / 2 - 1, life / 2 + 1);      // who is hurt stays as badly hurt
+        Assert.InRange(friend.HeroHP, life / 2 - 1, life / 2 + 1); // who is hurt stays as badly hurt
         friend.UpdateForTransmit();
         cutter.Destroy();
         game.Driver.Step();
@@ -552,7 +552,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         int[] heroes = [.. GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team];
         team.ClearHeroTeam([]);
         var coming = team.InitHero(UserData.TeamType.World);
-        while (coming.MoveNext()) Post(GEventKey.E_UPDATE_TEAM_POWER);      // as when the server answers about the gems
+        while (coming.MoveNext()) Post(GEventKey.E_UPDATE_TEAM_POWER); // as when the server answers about the gems
         Assert.Equal(heroes.Order(), team.Roles.Select(role => role.HeroID).Order());
         game.Driver.Step(3 * Second);
     }
@@ -565,7 +565,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         RoleCon cutter = null!;
         team.AddHeroSupport(4, 30, 2, 1, isAppearing: false, role => cutter = role);
         team.Roles.Remove(cutter);
-        cutter.Object.Destroy();        // without a farewell
+        cutter.Object.Destroy(); // without a farewell
         game.Driver.Step();
         team.InitHero(UserData.TeamType.World).MoveNext();
         Assert.Equal(life, friend.RoleAttribute.Life);
@@ -585,7 +585,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Answered();
         int more = role.HeroFullHP;
         Assert.True(more > life);
-        while (!role.IsDie) role.BeAttack(int.MaxValue / 2, false);        // he may evade
+        while (!role.IsDie) role.BeAttack(int.MaxValue / 2, false); // he may evade
         Assert.Equal((true, 0, RoleCon.State.DIE), (role.IsDie, role.HeroHP, role.RoleState));
         role.OperationState(true);
         Assert.Equal(RoleCon.State.DIE, role.RoleState);
@@ -629,7 +629,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step();
         ActorManager.Instance.ResumeActorInFarScreen(team);
         Steer(-Vector2.UnitY, 4);
-        bool areTogether = game.Driver.Until(() => team.Roles.Count == all.Length, 5);      // some had farther to run
+        bool areTogether = game.Driver.Until(() => team.Roles.Count == all.Length, 5); // some had farther to run
         LetGo(1);
         Assert.True(areTogether);
     }
@@ -662,10 +662,10 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         const int transformed = 11;
         RoleCon archer = null!;
         var others = team.Roles.ToList();
-        foreach (var role in others) role.Pause();      // the song of one of them removes buffs
+        foreach (var role in others) role.Pause(); // the song of one of them removes buffs
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
-        archer.SetPosition(foe.WorldPosition - new Vector2(0, 2));       // before the others, who would stand in his way
+        archer.SetPosition(foe.WorldPosition - new Vector2(0, 2)); // before the others, who would stand in his way
         foe.AsMonster(60, 0);
         foe.SetHP(10_000_000);
         RunUntil(() => archer.RoleState == RoleCon.State.ATTACK);
@@ -704,7 +704,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         MonsterManager.Instance.CreateMonster(wolf, foe.WorldPosition, team.Object, monster => (ally = monster).JoinHeroes());
         game.Driver.Step(5 * Second);
         Assert.True(foe.HeroHP < left);
-        Assert.Equal(GConfig.Instance.RoleColor, ally.Object.GetInChildren<HealthBar>(inactive: true)!.Colour);       // he looks like one of ours
+        Assert.Equal(GConfig.Instance.RoleColor, ally.Object.GetInChildren<HealthBar>(inactive: true)!.Colour); // he looks like one of ours
         ally.Object.Destroy();
         foe.Destroy();
         foreach (var role in others) role.Resume();
@@ -726,7 +726,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         }
         Assert.Equal((GameActor.Type.ROLE, GameActor.Type.MONSTER), (ally!.ActorType, ally.AttackType));
 
-        ((MonsterCon)ally).InitMove(2, 1, 1);       // or it would hardly stroll before it leaves
+        ((MonsterCon)ally).InitMove(2, 1, 1); // or it would hardly stroll before it leaves
         float start = ally.WorldPosition.Y;
         Steer(-Vector2.UnitY, 4);
         Assert.True(ally.WorldPosition.Y < start - 3);

@@ -65,17 +65,17 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     [Fact]
     public void Every_monsters_blow_hurts()
     {
-        string[] runners = ["monster_1074", "monster_1901"];        // they run into their victims
+        string[] runners = ["monster_1074", "monster_1901"]; // they run into their victims
         var harmless = new List<string>();
         foreach (var kind in field.Fighters.Where(kind => !runners.Contains(kind.PrefabPath)))
         {
             var monster = field.Bring(kind.ID);
-            monster.Pause();        // nothing but this one blow hurts
+            monster.Pause(); // nothing but this one blow hurts
             var hero = (BattleActor)field.Heroes[0];
             hero.Attribute!.Evade = 0;
             hero.UI.AddHpPecent(10000);
             monster.SetPosition(hero.WorldPosition + new Vector2(0.5f, 0));
-            hero.SetPosition(monster.WorldPosition - new Vector2(0.5f, 0));     // some stand where they are
+            hero.SetPosition(monster.WorldPosition - new Vector2(0.5f, 0)); // some stand where they are
             int life = hero.UI.CurrentHP;
             monster.SkillCon.SearchAttackTarget();
             monster.SkillCon.DoAttackStart();
@@ -150,7 +150,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             swallowed++;
             field.Step(1);
         }
-        Assert.InRange(swallowed, 15, 26);      // the others hit him meanwhile
+        Assert.InRange(swallowed, 15, 26); // the others hit him meanwhile
         Assert.True(boss.IsHasBuff(DataBuffType.Vertigo));
         field.Until(() => boss.BeAttackMiss, 8);
         Assert.Equal(0, boss.BeAttack(100, false));
@@ -192,11 +192,11 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Theory]
-    [InlineData(1038, "attack_throw")]      // her web
-    [InlineData(1063, "attack_hammer")]     // his roll ends
-    [InlineData(1082, "attack_swing")]      // his whirl
-    [InlineData(1901, "hit_wood")]          // hooves
-    [InlineData(20910, "magic_thunder")]    // the gaze
+    [InlineData(1038, "attack_throw")]   // her web
+    [InlineData(1063, "attack_hammer")]  // his roll ends
+    [InlineData(1082, "attack_swing")]   // his whirl
+    [InlineData(1901, "hit_wood")]       // hooves
+    [InlineData(20910, "magic_thunder")] // the gaze
     public void What_a_boss_is_known_for_can_be_heard(int kind, string sound)
     {
         field.Bring(kind);
@@ -205,10 +205,10 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Theory]
-    [InlineData(1042, 2)]       // a dash
-    [InlineData(1501, 1)]       // a charge
-    [InlineData(1800, 1)]       // crystals, after which she sweeps the ground
-    [InlineData(1092, -1)]      // a soul that chases
+    [InlineData(1042, 2)]  // a dash
+    [InlineData(1501, 1)]  // a charge
+    [InlineData(1800, 1)]  // crystals, after which she sweeps the ground
+    [InlineData(1092, -1)] // a soul that chases
     public void A_boss_who_is_paused_in_the_middle_of_a_skill_stands_still(int kind, int clip)
     {
         var boss = field.Bring(kind);
@@ -261,7 +261,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             string Skill() => boss.AnimationCon.IsInAttack && boss.ReturnName.StartsWith("skill") ? boss.ReturnName[..7] : "";
             for (int i = 0; i < 40 * Field.Second && Skill() == ""; i++) field.Step(1);
             string skill = Skill();
-            if (skill == "") continue;      // it has only an attack
+            if (skill == "") continue; // it has only an attack
             field.Step(20);
             boss.Buff.ImmunityBuff = [];
             if (how == "stunned") boss.DoBuff(stun, 0);
@@ -314,8 +314,8 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Theory]
-    [InlineData(1502)]      // flames
-    [InlineData(1050)]      // a broad sweep
+    [InlineData(1502)] // flames
+    [InlineData(1050)] // a broad sweep
     public void The_warning_of_a_blow_that_sweeps_opens_towards_its_target(int kind)
     {
         foreach (int side in (int[])[-1, 1])
@@ -421,7 +421,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         var ground = boss.Runtime.Navigation.Mesh;
         Assert.True(ground.TryNearest(new(0, 100), 100, out var wall));
         static bool IsOut() => EffectManager.Instance.Object.GetInChildren<MonsterSkill2>() is { IsActive: true };
-        field.Until(static () => !IsOut(), 5);      // an earlier test may have left one
+        field.Until(static () => !IsOut(), 5); // an earlier test may have left one
         field.Until(() =>
         {
             boss.SetPosition(wall);
@@ -456,7 +456,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             return !ground.Contains(boss.WorldPosition) && (run == "" || boss.ReturnName == run);
         }, 40);
         if (last == "") boss.SkillCon.Interrupt();
-        else field.Until(() => boss.ReturnName == last, 3);        // it ends by itself
+        else field.Until(() => boss.ReturnName == last, 3); // it ends by itself
         Assert.True(ground.Contains(boss.WorldPosition));
     }
 
@@ -538,7 +538,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         foreach (var hero in field.Heroes.Cast<BattleActor>()) hero.Buff.ClearBuffs();
         field.Step(1);
         Assert.False(IsBleeding());
-        field.Until(IsBleeding, 20);        // he curses only once
+        field.Until(IsBleeding, 20); // he curses only once
         Assert.False(boss.IsDie);
     }
 

@@ -38,15 +38,15 @@ sealed class MonsterFight
     public MonsterFight(MonsterBossTests.Field field, int kind)
     {
         this.field = field;
-        heroes = [.. field.Heroes.Cast<BattleActor>().OrderBy(static hero => hero.InstanceID)];      // each has his place
+        heroes = [.. field.Heroes.Cast<BattleActor>().OrderBy(static hero => hero.InstanceID)]; // each has his place
         at = new Vector2[heroes.Length];
         foreach (var hero in heroes)
         {
             hero.Pause();
             hero.MoveCon.UpdateAvoidancePriority(Standing);
-            hero.InfiniteBloodVolume = true;        // some blows would fell anybody
+            hero.InfiniteBloodVolume = true; // some blows would fell anybody
         }
-        field.Step(MonsterBossTests.Field.Second);      // the last shots have landed
+        field.Step(MonsterBossTests.Field.Second); // the last shots have landed
         monster = field.Bring(kind);
         (stage, attack, place, heard) = (monster.Object.Parent!, monster.Attribute.Atk, monster.WorldPosition, field.Heard.Count);
     }
@@ -155,7 +155,7 @@ sealed class MonsterFight
         for (int i = 0; i < parent?.ChildCount; i++)
         {
             var thing = parent.Child(i);
-            bool isLost = thing.WorldPosition == default;       // nobody ever is in the very middle of the world
+            bool isLost = thing.WorldPosition == default; // nobody ever is in the very middle of the world
             if (!thing.Active || thing == monster.Object || (thing.Get<HitMark>() != null && !isLost)) continue;
             now.Add(thing);
             if (thing.Get<MonsterCon>() is { IsPaused: false } helper) helper.Pause();

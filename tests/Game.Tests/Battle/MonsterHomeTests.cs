@@ -7,10 +7,10 @@ public sealed class MonsterHomeTests
     [Fact]
     public void Whoever_was_led_away_walks_home_unless_it_has_fallen()
     {
-        using var game = new MainSceneGame(MainSceneGame.Veterans);     // the fog is gone there
+        using var game = new MainSceneGame(MainSceneGame.Veterans); // the fog is gone there
         var heroes = new List<RoleCon>();
         foreach (var root in game.Driver.Runtime.Scenes.Active.Roots) root.GetAll(heroes);
-        foreach (var hero in heroes) hero.Object.Active = false;        // its way leads past them
+        foreach (var hero in heroes) hero.Object.Active = false; // its way leads past them
         var place = MonsterPlaces.Make(game);
         var (led, fallen) = (place.Monsters[1], place.Monsters[2]);
         Vector2 home = led.WorldPosition;

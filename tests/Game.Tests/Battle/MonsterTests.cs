@@ -62,7 +62,7 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         tree.BeAttack(int.MaxValue, false);
         now = now.AddSeconds(10);
         game.Driver.Step(Second);
-        tree.BeAttack(1, false);        // it is as strong as before
+        tree.BeAttack(1, false); // it is as strong as before
         Assert.False(tree.IsDie);
         tree.Object.Parent!.DestroyNow();
 
@@ -132,7 +132,7 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
     {
         MonsterManager.Instance.IsCanAddMonster = false;
         var place = Make<MonsterCreator>(game, "Clouded", """<use template="MonsterGroup" kind="102" at="-9 -25" />""");
-        place.InFog();      // before its monsters have come
+        place.InFog(); // before its monsters have come
         MonsterManager.Instance.IsCanAddMonster = true;
         Assert.True(game.Driver.Until(() => place.IsInit));
         Assert.False(CanBeHit());

@@ -77,7 +77,7 @@ public class RelicTests : BattleTest
             answers.Add(first);
         }
         Assert.InRange(answers.Count(a => a), 15, 45);
-        Assert.True(HallowsManager.IsHallowsBuffWork(3));       // no relic minds a stun
+        Assert.True(HallowsManager.IsHallowsBuffWork(3)); // no relic minds a stun
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public class RelicTests : BattleTest
         Assert.Equal([200], HallowsManager.ParameArry(22));
 
         GUserData.Instance.ClearData();
-        Own();      // the next player has none
+        Own(); // the next player has none
         Assert.Equal(0, effects.HallowsAttributeBonusValue(DataAttributeType.AttackPecent));
     }
 }

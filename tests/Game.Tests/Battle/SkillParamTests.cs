@@ -35,8 +35,8 @@ public sealed class SkillParamTests
 
         IEnumerable<string> Unknown(DataSkillItem row)
         {
-            var record = config.DSkill.GetSkillData<object>(row.ID).GetType();       // as the skill has read it
-            if (record == typeof(object)) yield break;                                // no fighter here has read it
+            var record = config.DSkill.GetSkillData<object>(row.ID).GetType(); // as the skill has read it
+            if (record == typeof(object)) yield break; // no fighter here has read it
             using var param = JsonDocument.Parse(row.Param);
             foreach (var member in param.RootElement.EnumerateObject())
                 if (record.GetField(member.Name) == null) yield return $"{row.ID} {member.Name}, not in {record}";

@@ -21,7 +21,7 @@ public sealed class WalkSpeedTests : BattleTest
         walker.UpdateTarget(new(30, 0));
         driver.Step(60);
         Assert.Equal(speed, walker.Velocity.Length(), 0.05f);
-        walker.CheckBackSpeed(team: new(25, 0), target: new(30, 0));      // the others are far ahead
+        walker.CheckBackSpeed(team: new(25, 0), target: new(30, 0)); // the others are far ahead
         driver.Step(30);
         Assert.True(walker.Velocity.Length() > own * attribute * 1.1f);
     }

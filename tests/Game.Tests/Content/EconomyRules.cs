@@ -71,7 +71,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
                 Skill(item.Use + level - 1, "Use");
         }
         if (item.Type == DItemType.Hero) Hero(item.ID);
-        if (item is { Type: DItemType.Props, Use: > 0 }) Text(item.Desc, [item.Use]);      // a meal, and the energy that it gives
+        if (item is { Type: DItemType.Props, Use: > 0 }) Text(item.Desc, [item.Use]); // a meal, and the energy that it gives
         if (item.Type == DItemType.Equipped) Refers<DataEquipItem>(item.ID, r => r.ID, "an item of type Equipped");
         if (item.Type == DItemType.Potion) Refers<DataPotionItem>(item.ID, r => r.ID, "an item of type Potion");
     }

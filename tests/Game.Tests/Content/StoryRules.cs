@@ -125,11 +125,11 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         bool fits = way.Type switch
         {
             PathType.Monster => type == DataTaskTargetType.PlayerLevel
-                || type == DataTaskTargetType.Hero && way.Desc != ""        // the button of the heroes, once they can rise
+                || type == DataTaskTargetType.Hero && way.Desc != "" // the button of the heroes, once they can rise
                 || type == DataTaskTargetType.Monster && (way.Value == key || subType != (int)DataTaskMonsterType.ID),
             PathType.Building => type == DataTaskTargetType.Building && way.Value == key,
             PathType.Resources => type == DataTaskTargetType.Item,
-            PathType.TextPrompts => true,       // words, where no way leads to it
+            PathType.TextPrompts => true, // words, where no way leads to it
             _ => type is not (DataTaskTargetType.Building or DataTaskTargetType.PlayerLevel)
                 && (windows.TryAdd((type, subType), way.Value) || windows[(type, subType)] == way.Value),
         };

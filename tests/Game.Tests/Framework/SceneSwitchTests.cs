@@ -31,7 +31,7 @@ public class SceneSwitchTests : GameWorld
         string settings = Path.Combine(folder, "settings.json");
         Runtime.Use(new StoredSettings(settings));
         ZRPrefsX.SetInt("stored", 1);
-        Runtime.Clock.Scale = 0;        // a game that stands still can be left
+        Runtime.Clock.Scale = 0; // a game that stands still can be left
         ZREvents.Instance.AddAction(GEventKey.E_NEW_HAND_START_ACTION, _ => told.Add("old listener"));
         scenes.ReturningToMain += () => told.Add("returning");
         scenes.Clearing += () => told.Add("clearing");
@@ -101,7 +101,7 @@ public class SceneSwitchTests : GameWorld
         Runtime.StepOnce();
         scenes.LoadingInEnd();
         Runtime.Steps(11);
-        scenes.LoadSceneAsync("MainScene");         // there already
+        scenes.LoadSceneAsync("MainScene"); // there already
         scenes.LoadSceneAsync("LoginScene");
         scenes.LoadingOutEnd();
         Runtime.Steps(3);
@@ -112,7 +112,7 @@ public class SceneSwitchTests : GameWorld
         Runtime.Steps(3);
         Assert.Equal("LoginScene", Loaded);
         Assert.False(scenes.IsInLoad);
-        Assert.Equal(["open", "end"], told);        // not once more in the second scene
+        Assert.Equal(["open", "end"], told); // not once more in the second scene
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public class SceneSwitchTests : GameWorld
                 seconds[hint.Content] = seconds.GetValueOrDefault(hint.Content) + Clock.Step;
         }
         Assert.Equal(["hint 1", "hint 2", "hint 3", "hint 4"], seconds.Keys);
-        Assert.All(seconds.Values.Take(3), static shown => Assert.True(shown > 5.6f));      // the longest has 90 letters
+        Assert.All(seconds.Values.Take(3), static shown => Assert.True(shown > 5.6f)); // the longest has 90 letters
     }
 
     [Fact]

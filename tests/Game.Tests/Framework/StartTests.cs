@@ -70,11 +70,11 @@ public sealed class StartTests : IAsyncDisposable
         Assert.Equal([10], GConfigLanguage.Instance.ConfigLanguages);
         Assert.False(settings.Has("aa_last_catalogs"));
 
-        Begin("http://127.0.0.1:9/");       // the next start has it already
+        Begin("http://127.0.0.1:9/"); // the next start has it already
         Assert.Equal("news.bundle", host!.Assets!.Store.Catalogue.Find("settings/GConfigLanguage")[0].Bundle.Name);
 
         string bundle = Path.Combine(Player, "content", "news.bundle");
-        File.Delete(bundle);                // what is lost is downloaded again
+        File.Delete(bundle); // what is lost is downloaded again
         Begin();
         WaitFor(() => IsAtLogin);
         Assert.True(File.Exists(bundle));
@@ -101,7 +101,7 @@ public sealed class StartTests : IAsyncDisposable
     {
         await Serve();
         Directory.CreateDirectory(Player);
-        File.WriteAllText(Path.Combine(Player, "content"), "");     // nothing can be saved below a file
+        File.WriteAllText(Path.Combine(Player, "content"), ""); // nothing can be saved below a file
         Begin();
         WaitFor(() => Play.Sees("make room on your disk"));
         Play.Tap("GoOn");

@@ -38,7 +38,7 @@ public class ZRToolTests : GameWorld
         Assert.Equal((4, 4, 86400, 1),
             (ZRTool.GetDayOfWeek(0), ZRTool.NextMondayTime(0), ZRTool.NextDayTimeRemind(0), ZRTool.NextDayTimeRemind(86399)));
 
-        Runtime.Clock.LocalNow = () => new DateTime(2024, 3, 4, 23, 59, 0);     // a Monday
+        Runtime.Clock.LocalNow = () => new DateTime(2024, 3, 4, 23, 59, 0); // a Monday
         Assert.True(ZRTool.IsMonday());
         Assert.Equal(ZRTool.TimeDay() + 7, ZRTool.NextMondayTime());
         Assert.Equal(60, ZRTool.NextDayTimeStamp() - ZRTool.TimeSecondInt());
@@ -48,7 +48,7 @@ public class ZRToolTests : GameWorld
     [InlineData(-5, true)]
     [InlineData(0, true)]
     [InlineData(60, false)]
-    [InlineData(61, true)]      // the clock was turned back
+    [InlineData(61, true)] // the clock was turned back
     public void Moment_within_the_next_minute_comes_when_it_is_reached(int left, bool hasCome) =>
         Assert.Equal(hasCome, ZRTool.HasCome(ZRTool.TimeSecondInt() + left, longest: 60));
 

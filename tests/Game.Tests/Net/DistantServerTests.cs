@@ -112,7 +112,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     [Fact]
     public void Who_joins_a_guild_and_fights_its_boss_hears_of_both_though_the_answers_are_lost()
     {
-        Settle();       // an earlier test may have left the line in the middle of something
+        Settle(); // an earlier test may have left the line in the middle of something
         int guild = 0;
         Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 }, () => guild = Player.DGuild.Guild_List_Datas.list![0].Id);
         Assert.True(Game.Comes(() => guild != 0));
@@ -201,7 +201,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     public void The_new_level_of_a_house_is_reported_at_once_as_it_has_been_paid_for()
     {
         Settle();
-        Player.SyncTime = float.MaxValue;       // no regular report follows
+        Player.SyncTime = float.MaxValue; // no regular report follows
         Game.Line.BreakWithRequest(Action.BuildingUpdate);
         Game.Driver.Find("Building_4001")!.Get<BuildingCon>()!.DoUpgrade();
         Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
@@ -214,7 +214,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         const int rolls = 20;
         Settle();
         for (int i = 0; i < rolls; i++) Player.DEquip.EquipSuccinct(Player.DEquip.EquipEquiped[0], []);
-        Assert.InRange(ZRWss.Instance.Queued, rolls, rolls + 5);        // each counts for tasks
+        Assert.InRange(ZRWss.Instance.Queued, rolls, rolls + 5); // each counts for tasks
         Settle();
     }
 
@@ -261,7 +261,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         var world = Game.Driver.Find("WorldTalk")!.Get<UIChattingNode>()!;
 
         Player.DChatting.SendPrivateChatMessage(friend, "Are you there?", null);
-        Game.Driver.Step(10);       // the friend thinks for two seconds before he answers
+        Game.Driver.Step(10); // the friend thinks for two seconds before he answers
         Game.Line.Break(6);
         foreach (string words in (string[])["One", "Two", "Three"]) Player.DChatting.SendWordMessage(words, null);
         Game.Driver.Step(400);
@@ -346,12 +346,12 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Open(UIManager.UIName.Fishing);
         int bait = int.Parse(Game.Read("Ready/Stock"));
         Game.Line.Break(15);
-        Game.Driver.Find("FishingWindow")!.GetInChildren<UIFishing>()!._action_fishing_end!(1);     // the line is in
+        Game.Driver.Find("FishingWindow")!.GetInChildren<UIFishing>()!._action_fishing_end!(1); // the line is in
         StopWaiting();
         Settle();
         Assert.Equal($"{bait - 1}", Game.Read("Ready/Stock"));
         Close();
-        Settle();       // the end of fishing is answered with a window about the catch
+        Settle(); // the end of fishing is answered with a window about the catch
     }
 
     [Fact]
@@ -381,7 +381,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     [Fact]
     public void A_main_task_claimed_on_the_way_out_leads_to_the_next_one()
     {
-        var row = GConfigData.Instance.DTask.InfoMain(Player.DTask.MainTaskID);        // to beat monsters
+        var row = GConfigData.Instance.DTask.InfoMain(Player.DTask.MainTaskID); // to beat monsters
         Player.DTask.TaskEvent(row.TargetType, -1, row.TargetKey, row.TargetValue);
         Settle();
         Game.Line.Break(15);
@@ -464,7 +464,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     {
         if (Player.Data.GuildInfo.Id != 0) Player.DGuild.GuildQuit(null);
         Settle();
-        UIManager.Instance.BackMain();      // the window with the other guilds has come forward
+        UIManager.Instance.BackMain(); // the window with the other guilds has come forward
     }
 
     static bool IsIn(string scene) => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad;
@@ -547,13 +547,13 @@ public sealed class InterruptedDeedTests : IDisposable
             ("bring material", () =>
             {
                 Player.DBuilding.Bring(Mine, KnownItem.Coins, 1);
-                Player.SyncTime = 0;        // the next regular report
+                Player.SyncTime = 0; // the next regular report
             }),
             ("win a floor", () =>
             {
                 Player.DItem.AddItem(Sword, 1, is_max_limit: false, is_event: true, is_tip_get: false);
                 Player.DTower.TowerPass(DataTowerType.Trial, 1);
-                Player.SyncServer();        // as at the end of each battle
+                Player.SyncServer(); // as at the end of each battle
             }),
             ("roll gear anew", () =>
             {
@@ -583,7 +583,7 @@ public sealed class InterruptedDeedTests : IDisposable
         string owned = DieAfter(() =>
         {
             left = Stock();
-            Player.DItem.SyncServer();      // as before each purchase
+            Player.DItem.SyncServer(); // as before each purchase
         });
         Assert.Equal(owned, Owned());
         Assert.InRange(Stock(), left, full / 2);

@@ -44,7 +44,7 @@ public sealed class DialogTests : UITest
             () => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(2, UserData.EventType.GuideTask, Act))));
         Driver.Step(30);
         Driver.Tap("DialogUI/Node/Cover");
-        Assert.Equal(1, Driver.Find("DialogUI/Node/Cover")!.Get<Group>()!.Opacity);     // the dark cover stays between the two dialogues
+        Assert.Equal(1, Driver.Find("DialogUI/Node/Cover")!.Get<Group>()!.Opacity); // the dark cover stays between the two dialogues
         Assert.Equal(["end GuideMap"], told);
         Assert.Equal("well-en", Driver.Read("Teller/Box"));
     }
@@ -82,9 +82,9 @@ public sealed class DialogTests : UITest
         Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(1, speakers, Act));
         var bubble = Driver.Find("Bubble")!;
         float first = bubble.Position.X;
-        Assert.True(bubble.Position.Y > 0);     // over his head
+        Assert.True(bubble.Position.Y > 0); // over his head
         Driver.Step(60);
-        Driver.Tap("Bubble");       // the next line has some seconds of its own
+        Driver.Tap("Bubble"); // the next line has some seconds of its own
         Assert.Equal(200, bubble.Position.X - first, 0.5f);
         Driver.Step(190);
         Assert.Equal("well-en", Driver.Read("Bubble/Text"));
@@ -96,7 +96,7 @@ public sealed class DialogTests : UITest
         Assert.Null(Driver.Find("Bubble"));
 
         Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(2, speakers));
-        Assert.Equal(first, bubble.Position.X, 0.5f);       // the next dialogue begins with its own first speaker
+        Assert.Equal(first, bubble.Position.X, 0.5f); // the next dialogue begins with its own first speaker
     }
 
     [Theory]

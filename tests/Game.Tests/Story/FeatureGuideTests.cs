@@ -168,8 +168,8 @@ sealed class GuidedPlayer(MainSceneGame game)
     /// <summary>Does so until a condition holds and nothing is left to press, or for as long as a guide may take.</summary>
     public void Follow(Func<bool> isOver)
     {
-        var end = DateTime.UtcNow.AddMinutes(1);        // a busy machine answers late, which is not the guide's fault
-        int calm = 0;       // a window may still be on its way to the next button
+        var end = DateTime.UtcNow.AddMinutes(1); // a busy machine answers late, which is not the guide's fault
+        int calm = 0; // a window may still be on its way to the next button
         for (int waited = 0; waited < Patience && DateTime.UtcNow < end && calm < Calm;)
         {
             GoOn();
@@ -188,7 +188,7 @@ sealed class GuidedPlayer(MainSceneGame game)
         else if (Driver.IsInReach("DialogWindow/Node/Cover")) Spoken.Hear(Driver, "DialogWindow/Node/Cover", Told);
         else if (Driver.Find("GuideMask/Hand") != null)
         {
-            Assert.True(RoleManager.Instance.IsInVillage || RoleManager.Instance.Roles[0].IsPaused);       // nobody fights while it points
+            Assert.True(RoleManager.Instance.IsInVillage || RoleManager.Instance.Roles[0].IsPaused); // nobody fights while it points
             var hit = Driver.Runtime.Service<Canvases>().At(Driver.PlaceOf(Driver.Find("GuideMask/Hole")!), out _);
             if (hit != null && hit.GetInParents<UIMask>() == null)
                 Spoken.Note(Told, $"press {hit.GetInParents<UIBase>()?.Object.Name ?? "Main"}/{(hit.GetInParents<Button>()?.Object ?? hit).Name}");

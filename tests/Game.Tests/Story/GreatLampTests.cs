@@ -18,7 +18,7 @@ public sealed class GreatLampTests : IDisposable
     /// <summary>Listens to everybody who speaks, and closes all other windows, until something has happened.</summary>
     bool Until(Func<bool> hasHappened) => game.Comes(() =>
     {
-        if (UIManager.Instance.CurrentUI() is { } window and not DialogIconUI) window.Close();      // a new level, for instance
+        if (UIManager.Instance.CurrentUI() is { } window and not DialogIconUI) window.Close(); // a new level, for instance
         else if (game.Driver.IsInReach(Talk))
         {
             Assert.InRange(Speakers, 0, 1);
@@ -62,14 +62,14 @@ public sealed class GreatLampTests : IDisposable
     [Fact]
     public void The_player_sees_how_it_is_lit()
     {
-        RoleManager.Instance.TransmitHeros(new(9, -23), null, isHealed: true);      // out of the village, where there are foes
+        RoleManager.Instance.TransmitHeros(new(9, -23), null, isHealed: true); // out of the village, where there are foes
         game.Driver.Step(360);
         Claim();
         game.Driver.Step(120);
         Assert.False(IsLit || IsInView);
         UIManager.Instance.BackMain();
         Assert.True(Until(() => IsLit));
-        Assert.True(RoleManager.Instance.Roles[0].IsPaused);        // nobody fights while the player looks elsewhere
+        Assert.True(RoleManager.Instance.Roles[0].IsPaused); // nobody fights while the player looks elsewhere
         Watch();
         Assert.True(Until(() => !IsInView));
         Assert.True(game.Sees(MainScreen));

@@ -42,16 +42,16 @@ public sealed class GuideTests : UITest
     {
         Point((first, "one", UIMask.FormType.StrongBootstrapping), (second, "two", UIMask.FormType.StrongBootstrapping));
         Pass(0.5f);
-        Driver.Tap("First");        // nothing can be pressed while the hole closes in
+        Driver.Tap("First"); // nothing can be pressed while the hole closes in
         Assert.Null(Driver.Find("Hand"));
         Pass(1);
         Assert.Equal(new Vector2(210, 90), Driver.Find("Hole")!.Rect!.Size);
         Assert.True(Driver.Find("Hand")!.Position.X > first.Position.X);
-        Driver.Tap("Second");       // in the dark
+        Driver.Tap("Second"); // in the dark
         Assert.Equal(["True"], told);
         Driver.Tap("First");
         Pass(1.5f);
-        Assert.True(Driver.Find("Hand")!.Position.X < second.Position.X);      // at the right edge it would be off the screen
+        Assert.True(Driver.Find("Hand")!.Position.X < second.Position.X); // at the right edge it would be off the screen
         Driver.Tap("Second");
         Assert.Equal(["True", "True", "False", "False", "end GuideMap"], told);
         Assert.Null(Driver.Find("Hole"));
@@ -117,7 +117,7 @@ public sealed class GuideTests : UITest
         first.Active = false;
         Pass(0.1f);
         Assert.True(Driver.Find("Hole") == null && Driver.Find("Hand") == null);
-        Driver.Tap("Second");       // and nothing else can be pressed
+        Driver.Tap("Second"); // and nothing else can be pressed
         first.Active = true;
         Pass(1.5f);
         Assert.NotNull(Driver.Find("Hand"));
@@ -194,13 +194,13 @@ public sealed class GuideTests : UITest
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(10, 0, 10, 3), () => told.Add("there and back")));
         Pass(0.5f);
         Assert.Equal(5, follower.Position.X, 0.3f);
-        RoleManager.Instance.UpdateOperation(false);        // a key was still held when it began
+        RoleManager.Instance.UpdateOperation(false); // a key was still held when it began
         Pass(2);
         Assert.Equal(10, follower.Position.X, 0.01f);
         Assert.Equal([false], controls);
         Pass(1.3f);
         Assert.Equal(10, follower.Position.X, 0.01f);
-        Pass(1.5f);             // nobody is in the team: the story goes on all the same
+        Pass(1.5f); // nobody is in the team: the story goes on all the same
         Assert.Equal(["there and back"], told);
         Assert.Equal([false, true], controls);
 
@@ -229,7 +229,7 @@ public sealed class GuideTests : UITest
     }
 
     [Theory]
-    [InlineData(1, 0.9f + 1 + 1)]      // its picture flies to the button
+    [InlineData(1, 0.9f + 1 + 1)] // its picture flies to the button
     [InlineData(2, 0.9f + 2)]
     public void A_new_feature_is_announced(int id, float seconds)
     {
@@ -244,7 +244,7 @@ public sealed class GuideTests : UITest
 
         UIManager.Instance.OpenUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam((DataUnlockInfoID)id, null));
         Pass(0.2f);
-        Assert.Equal(0, Driver.Find("Icon")!.Position.X);        // the next one begins where this one did
+        Assert.Equal(0, Driver.Find("Icon")!.Position.X); // the next one begins where this one did
     }
 
     [Fact]
@@ -256,7 +256,7 @@ public sealed class GuideTests : UITest
         UIManager.Instance.BackMain();
         Pass(8);
         Assert.Equal(["end Tower", "end TowerStrength"], told);
-        features.DataLoadLate();        // as at the next start
+        features.DataLoadLate(); // as at the next start
         Assert.False(GUserData.Instance.DPop.IsNeedPop);
     }
 
@@ -273,12 +273,12 @@ public sealed class GuideTests : UITest
         var guide = new SceneObject("NameGuide");
         guide.Add<NameGuide>();
         Driver.Step(3);
-        Assert.Empty(dialogs);      // the player's data is still on its way
+        Assert.Empty(dialogs); // the player's data is still on its way
         GUserData.Instance.IsLoadData = true;
         Driver.Step(10);
         var dialog = Assert.IsType<DialogVPUI.UIVPDialog>(Assert.Single(dialogs));
         Assert.False(manager.IsUIOnShowing(UIManager.UIName.Name));
-        Assert.True(Speech.IsHeard);        // so that nothing else comes up
+        Assert.True(Speech.IsHeard); // so that nothing else comes up
         dialog._action!();
         Driver.Step(3);
         manager.CloseUI(UIManager.UIName.Name);

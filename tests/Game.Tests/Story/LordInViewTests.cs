@@ -24,11 +24,11 @@ public sealed class LordInViewTests(MainSceneGame.Newcomer newcomer) : IClassFix
         foreach (var role in RoleManager.Instance.Roles) role.SetPosition(lord.WorldPosition - new Vector2(0, 4));
         Finger(InputKind.PointerDown, Vector2.Zero);
         Assert.True(game.Driver.Until(() => Steers(-1), 1));
-        GUserData.Instance.Data.TaskMain.ID = task;     // now he has a reason to speak
+        GUserData.Instance.Data.TaskMain.ID = task; // now he has a reason to speak
         Assert.True(game.Driver.Until(() => !Steers(-1) && Speech.IsHeard, 1));
         for (int i = 0; i < CameraComes; i++) Assert.False(Steers(-1));
         var view = Runtime.Current.Service<Cameras>().Main!.View.Bounds;
-        Assert.InRange(lord.WorldPosition.Y, view.Centre.Y, view.Max.Y);       // the dialogue's box covers what is below
+        Assert.InRange(lord.WorldPosition.Y, view.Centre.Y, view.Max.Y); // the dialogue's box covers what is below
 
         switch (end)
         {
@@ -46,7 +46,7 @@ public sealed class LordInViewTests(MainSceneGame.Newcomer newcomer) : IClassFix
         }
         Assert.True(game.Driver.Until(() =>
         {
-            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover");      // in a new scene he speaks again
+            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover"); // in a new scene he speaks again
             Finger(InputKind.PointerUp, Vector2.Zero);
             Finger(InputKind.PointerDown, Vector2.Zero);
             return Steers(1);
@@ -63,7 +63,7 @@ public sealed class LordInViewTests(MainSceneGame.Newcomer newcomer) : IClassFix
         foreach (var role in RoleManager.Instance.Roles) role.SetPosition(lord.WorldPosition - new Vector2(0, 4));
         GUserData.Instance.Data.TaskMain.ID = row.ID;
         ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, row.Path);
-        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));        // he waits until the camera has arrived
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer"))); // he waits until the camera has arrived
         Assert.True(game.Driver.Until(static () => Speech.IsHeard));
         Assert.True(game.Driver.Until(() =>
         {

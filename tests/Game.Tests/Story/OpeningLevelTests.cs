@@ -38,8 +38,8 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.True(Until(() => Driver.Find("Arrows/Arrow0") != null && !Speech.IsHeard));
         foreach (var foe in Group(0).Monsters.Values) foe.BeAttack(int.MaxValue / 2, false);
         Assert.True(Until(() => Driver.Find("Arrows/Arrow1") != null));
-        Driver.Step(5 * Second);        // the camera shows the seal and comes back
-        foreach (var role in RoleManager.Instance.Roles) role.Pause();      // or they would go for the foes
+        Driver.Step(5 * Second); // the camera shows the seal and comes back
+        foreach (var role in RoleManager.Instance.Roles) role.Pause(); // or they would go for the foes
         Assert.Equal((false, true), (AreHunted(-8.5f), AreHunted(12)));
 
         bool AreHunted(float above)
@@ -70,7 +70,7 @@ public sealed class OpeningLevelTests : IDisposable
         const int Piers = 3, Barnaby = 4;
         Player.Data.NickName = "";
         Player.DHero.TeamInfo(UserData.TeamType.World).TeamMax = seats;
-        TouchBlocker.Instance.Block(RoleManager.Instance);      // skipping works even while nobody can steer
+        TouchBlocker.Instance.Block(RoleManager.Instance); // skipping works even while nobody can steer
         Driver.Tap("Skip");
         Assert.True(Until(() => Speech.IsHeard));
         var sleeper = RoleManager.Instance.GetRole(Piers)!;
@@ -84,15 +84,15 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.Equal(seats > 1, RoleManager.Instance.GetRole(Barnaby) != null);
         var heroes = new List<RoleCon>();
         foreach (var root in Runtime.Current.Scenes.Active.Roots) root.GetAll(heroes);
-        Assert.Equal(seats > 1 ? 1 : 0, heroes.Count(static hero => hero.HeroID == Barnaby));       // the one who knocked has made room for him
+        Assert.Equal(seats > 1 ? 1 : 0, heroes.Count(static hero => hero.HeroID == Barnaby)); // the one who knocked has made room for him
 
-        Driver.Tap("NameWindow/CloseButton");       // he is asked again
+        Driver.Tap("NameWindow/CloseButton"); // he is asked again
         Driver.Step(Second);
         Driver.Tap("NameWindow/NameField");
         Driver.Type("Hazel");
         Driver.Tap("NameWindow/Confirm");
         game.Answered();
-        Driver.Type("nut");     // a neighbour is called Hazel
+        Driver.Type("nut"); // a neighbour is called Hazel
         Driver.Tap("NameWindow/Confirm");
         game.Answered();
         Assert.Equal("Hazelnut", Player.Data.NickName);
@@ -120,7 +120,7 @@ public sealed class OpeningLevelTests : IDisposable
             Assert.True(second < 300, "The climb does not end. " + string.Join('\n', game.Errors));
             Walk(!Answer() && !IsFighting);
             Driver.Step(Second);
-            if (RoleManager.IsInitialized) Assert.Distinct(RoleManager.Instance.Roles);     // whoever joins the team does so once
+            if (RoleManager.IsInitialized) Assert.Distinct(RoleManager.Instance.Roles); // whoever joins the team does so once
             arrows.UnionWith(Enumerable.Range(0, 4).Where(i => Driver.Find($"Arrows/Arrow{i}") != null));
             Thread.Sleep(1);
         }

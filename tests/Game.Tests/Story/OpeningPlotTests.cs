@@ -48,7 +48,7 @@ public sealed class OpeningPlotTests : UITest
     {
         Pass(2.75f);
         Assert.Equal("One\nlamp", Driver.Read("firstText"));
-        Assert.Equal(1, Opacity("lampFar"));        // nothing shines through it any more
+        Assert.Equal(1, Opacity("lampFar")); // nothing shines through it any more
         Assert.InRange(Opacity("lampNear"), 0.4f, 0.6f);
         Assert.Equal(0, Opacity("kingFar"));
         Pass(1.75f);

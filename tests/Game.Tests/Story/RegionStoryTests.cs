@@ -21,17 +21,17 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         Assert.True(asleep == null || game.Sees(asleep));
         var boss = MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey];
         boss.Die();
-        Assert.False(game.Driver.Until(() => Window != null, 1.5f));        // the lord is seen to fall first
+        Assert.False(game.Driver.Until(() => Window != null, 1.5f)); // the lord is seen to fall first
         Assert.True(game.Driver.Until(() => Window != null, 1));
-        Assert.False(asleep != null && game.Sees(asleep));      // people speak of how it wakes
+        Assert.False(asleep != null && game.Sees(asleep)); // people speak of how it wakes
         Assert.True(game.Driver.Until(() =>
         {
-            if (Window is not DialogIconUI) Window?.Close();        // a new level, for instance
+            if (Window is not DialogIconUI) Window?.Close(); // a new level, for instance
             return Window is DialogIconUI;
         }));
         Assert.True(game.Driver.Until(HasReadAll));
         Player.DTask.MainCon.TaskMain.NextTask(lord);
-        Assert.False(boss.IsDie);       // whoever is to be beaten is there
+        Assert.False(boss.IsDie); // whoever is to be beaten is there
         Assert.Empty(game.Errors);
 
         bool SpeaksAt(int task)
@@ -76,10 +76,10 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         const int wobble = 1009, someExp = 20000;
         var (team, player) = (RoleManager.Instance, Player.DPlayer);
         HaveExp(someExp);
-        HaveExp(someExp - player.LevelExp);     // the level has just begun
+        HaveExp(someExp - player.LevelExp); // the level has just begun
         Assert.False(Falls());
         HaveExp(Player.Data.Exp + GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp - 1);
-        Assert.Equal((true, false), (Falls(), ActorManager.Instance.IsHeld));        // the last shots fly on
+        Assert.Equal((true, false), (Falls(), ActorManager.Instance.IsHeld)); // the last shots fly on
         Assert.False(game.Driver.Until(() => Window != null, 1.5f));
         Assert.True(game.Driver.Until(() => Window is UILevel, 1));
         UIManager.Instance.BackMain();

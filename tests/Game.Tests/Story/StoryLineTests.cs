@@ -41,7 +41,7 @@ public sealed class StoryLineTests : IDisposable
             static () => RoleManager.Instance.TransmitHeros(elsewhere, null, isHealed: true),
             static () => UIManager.Instance.OpenUI(UIManager.UIName.Map),
             static () => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None)),
-            static () => Post(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(elsewhere, 20)),        // a task shows him its place
+            static () => Post(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(elsewhere, 20)), // a task shows him its place
             static () => RoleManager.Instance.Roles.ForEach(static role => role.BeAttack(int.MaxValue / 2, false)),
         ];
         bool areControlsShown = true, isBlocked = false;
@@ -58,7 +58,7 @@ public sealed class StoryLineTests : IDisposable
         Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None));
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));
         game.Driver.Step(60);
-        Assert.Equal(0, story.CurrentStep);     // it waits until the others have spoken
+        Assert.Equal(0, story.CurrentStep); // it waits until the others have spoken
         Assert.True(game.Driver.Until(() => HasReadAll() && story.CurrentStep > 0));
         foreach (var interrupt in interruptions)
         {
@@ -77,8 +77,8 @@ public sealed class StoryLineTests : IDisposable
             Assert.Equal(Fight, story.CurrentStep);
             if (interrupt == interruptions[0])
             {
-                Assert.Equal(2, seenSpeakers);      // the bandits at the mill, and the fairy beside the team
-                Assert.InRange(Vector2.Distance(led, mill), 0, 2.5f);      // she stays until she is there
+                Assert.Equal(2, seenSpeakers); // the bandits at the mill, and the fairy beside the team
+                Assert.InRange(Vector2.Distance(led, mill), 0, 2.5f); // she stays until she is there
             }
             UIManager.Instance.CloseUI(UIManager.UIName.Map);
             Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown && !isBlocked, 60));
@@ -101,7 +101,7 @@ public sealed class StoryLineTests : IDisposable
         Assert.NotNull(game.Driver.Find("Mill/Awake"));
         clock.Now += TimeSpan.FromHours(1);
         game.Driver.Step(60);
-        Assert.All(bandits, static bandit => Assert.True(bandit.IsDie));        // they never come back
+        Assert.All(bandits, static bandit => Assert.True(bandit.IsDie)); // they never come back
         Assert.Empty(game.Errors);
 
         game = game.StartAgain(isKilled: false);
@@ -123,9 +123,9 @@ public sealed class StoryLineTests : IDisposable
     public void The_jetty_is_built_when_those_who_sat_on_it_have_gone()
     {
         const int Jetty = 11001;
-        game.Driver.Find("Guides")!.DestroyNow();       // no guide could follow such a jump
+        game.Driver.Find("Guides")!.DestroyNow(); // no guide could follow such a jump
         RoleManager.Instance.AllInvincible();
-        game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Open();     // nobody walks under the clouds
+        game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Open(); // nobody walks under the clouds
         Player.Data.TaskMain.ID = 149;
         Post(GEventKey.E_TASK_MAIN_UPDATE);
         game.Driver.Step(60);
@@ -148,7 +148,7 @@ public sealed class StoryLineTests : IDisposable
     public void The_fairy_leads_the_team_from_the_village_to_the_wishing_tree()
     {
         const int hall = 3001, tree = 2007, task = 110;
-        game.Driver.Find("Guides")!.DestroyNow();       // no guide could follow such a jump
+        game.Driver.Find("Guides")!.DestroyNow(); // no guide could follow such a jump
         game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Open();
         RoleManager.Instance.TransmitHeros(game.Driver.Find($"Building_{hall}")!.Get<BuildingCon>()!.RoleMovePosition, null, isHealed: true);
         game.Driver.Step(360);
@@ -182,7 +182,7 @@ public sealed class StoryLineTests : IDisposable
         ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, _ => told++);
         game.Driver.Until(() =>
         {
-            if (UIManager.Instance.CurrentUI() is not DialogIconUI) UIManager.Instance.CurrentUI()?.Close();      // a new level, for instance
+            if (UIManager.Instance.CurrentUI() is not DialogIconUI) UIManager.Instance.CurrentUI()?.Close(); // a new level, for instance
             HasReadAll();
             return told > 1;
         }, 10);
@@ -207,7 +207,7 @@ public sealed class StoryLineTests : IDisposable
         UIManager.Instance.CloseUI(UIManager.UIName.Map);
         game.Driver.Step(60);
         Assert.NotNull(game.Driver.Find("GuideMask/Hand"));
-        for (int tap = 0; tap < 3; tap++) game.Driver.Tap("GuideMask/Dark");       // the player taps elsewhere, not where the finger points
+        for (int tap = 0; tap < 3; tap++) game.Driver.Tap("GuideMask/Dark"); // the player taps elsewhere, not where the finger points
         Assert.Null(game.Driver.Find("GuideMask/Hole"));
         game.Driver.Step();
         Assert.False(hero.IsPaused);

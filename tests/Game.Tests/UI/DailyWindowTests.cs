@@ -7,7 +7,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     public DailyWindowTests(MainSceneGame.Veteran veteran) : base(veteran.Game)
     {
         Game.Driver.Step(20);
-        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch")));        // the team may still be on its way home
+        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch"))); // the team may still be on its way home
     }
 
     static int Diamonds => Player.DItem.ItemValue(2000);
@@ -83,7 +83,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
 
         Tap("TasksWindow/Tasks/Task/Claim");
         int score = tasks.TaskDailyScore(DataTaskDailyType.Daily);
-        Assert.InRange(score, 20, 30);      // other tests may have finished another task
+        Assert.InRange(score, 20, 30); // other tests may have finished another task
         Assert.Equal($"{score}", Game.Read("Score/Sum"));
 
         Tap("Score/Bar/Box#1");
@@ -100,7 +100,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Assert.NotEqual(today, Game.Read("TasksWindow/Tasks/Task/Words"));
         Assert.Equal($"{tasks.TaskDailyScore(DataTaskDailyType.Week)}", Game.Read("Score/Sum"));
         Tap("TasksWindow/CloseButton");
-        Assert.True(UIManager.Instance.IsUIOnShowing(Window.FeatureUnlock));        // tells of the season pass
+        Assert.True(UIManager.Instance.IsUIOnShowing(Window.FeatureUnlock)); // tells of the season pass
         Close();
     }
 
@@ -166,7 +166,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Tap("Confirm/Yes");
         Assert.Equal(owned - 1, Owned(potion));
         Assert.Contains(Player.DPotion.CurrentPotionBuff.Values, working => working.PotionConfig.ID == potion);
-        foreach (int kind in (int[])[1, 2, 3])      // there are three strengths of each
+        foreach (int kind in (int[])[1, 2, 3]) // there are three strengths of each
         {
             Tap($"BagWindow/Cell#{place + 3 * kind}");
             Tap("Confirm/Yes");
@@ -184,7 +184,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Player.Data.ResurrectionAdsCount = 0;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(20);
-        Game.Driver.Key(Key.Escape);        // in a hurry, before he has seen what he would refuse
+        Game.Driver.Key(Key.Escape); // in a hurry, before he has seen what he would refuse
         Game.Driver.Step(100);
         int diamonds = Diamonds;
         Tap("Revive/Clip/Free");
@@ -204,7 +204,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Game.Driver.Key(Key.Escape);
         Game.Answered();
         Assert.False(Game.Sees("DefeatWindow/Node"));
-        Assert.True(UIManager.Instance.IsUIOnShowing(Window.Map));      // it had to wait
+        Assert.True(UIManager.Instance.IsUIOnShowing(Window.Map)); // it had to wait
 
         Player.Data.ResurrectionAdsCount = 1;
         Open(Window.Pub);
@@ -213,7 +213,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Game.Driver.Tap("Revive/CloseButton");
         Assert.True(Game.Sees("DefeatWindow/Node"));
         Assert.Equal(GAudioKey.BGM_CITY, Runtime.Current.Service<Sounds>().Music);
-        Assert.False(Game.Driver.Find("DefeatWindow")!.Find("Revive")!.Active);     // gone at once: two dark grounds would lie over each other
+        Assert.False(Game.Driver.Find("DefeatWindow")!.Find("Revive")!.Active); // gone at once: two dark grounds would lie over each other
         Game.Driver.Step(200);
         Tap("DefeatWindow/Node/Back");
         Assert.Empty(Game.Errors);
@@ -251,7 +251,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Player.DArena.ArenaEnterDataGet(static () => UIManager.Instance.OpenUI(Window.Arena, null));
         Game.Answered();
         Tap("ArenaWindow/Challenge");
-        AssertStandsOut("Opponent/Who/Power#4", "Opponent/Who/Power");      // they stand in the order of their strength
+        AssertStandsOut("Opponent/Who/Power#4", "Opponent/Who/Power"); // they stand in the order of their strength
         Close();
     }
 

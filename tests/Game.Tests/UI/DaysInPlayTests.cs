@@ -62,7 +62,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Open(UIManager.UIName.Arena);
         Assert.False(Game.Sees("ArenaWindow/Reports/RedDot"));
         Close();
-        clock.Now += TimeSpan.FromDays(1);      // each day a neighbour comes
+        clock.Now += TimeSpan.FromDays(1); // each day a neighbour comes
         Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
         Game.Answered();
         Open(UIManager.UIName.Arena);
@@ -221,7 +221,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         int stays = Player.Data.EmailInfos[^1].Time;
         NextDay();
         Assert.Equal("5", Game.Read("ArenaWindow/Tickets"));
-        Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400 + 60);     // the frames before took some seconds, but none of the stopped clock
+        Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400 + 60); // the frames before took some seconds, but none of the stopped clock
         Close();
 
         Player.DItem.ConsumeItem(AbyssKey, Owned(AbyssKey));
@@ -296,7 +296,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     {
         var mine = Game.Driver.Find("Building_5001")!.Get<BuildingGlod>()!;
         var data = Player.DBuilding.GetBuildingData(mine.ID);
-        Empty(clock.Now.AddMinutes(-28));      // the next look is half an hour away
+        Empty(clock.Now.AddMinutes(-28)); // the next look is half an hour away
         clock.Now += TimeSpan.FromHours(3);
         Assert.True(Game.Comes(() => data.Value1 > 0));
 

@@ -69,7 +69,7 @@ static class Description
     public static string Tell(Graphic part) => part switch
     {
         Text { Content: var words } when words.Trim().Length > 0 => $"\"{words.Replace("\n", "\\n", StringComparison.Ordinal)}\"" + Hue(part.Colour),
-        Image { Sprite: null } when part.Colour == Colour.White => "a white box",        // a picture that was not set
+        Image { Sprite: null } when part.Colour == Colour.White => "a white box", // a picture that was not set
         Image { Sprite: { } picture } image => Path.GetFileName(picture.Name)
             + (image.Mode is ImageMode.Filled or ImageMode.Bar ? image.Share.ToString(" 0%", CultureInfo.InvariantCulture) : "")
             + (image.Grey > 0 ? " in grey" : ""),

@@ -84,7 +84,7 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         {
             Game.Driver.Tap(place);
             Game.Answered();
-            Game.Driver.Step(60);        // sooner, it would be a double click
+            Game.Driver.Step(60); // sooner, it would be a double click
         }
     }
 
@@ -125,7 +125,7 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         foreach (var item in kind[..3]) Game.Driver.Tap(Game.Driver.PlaceOf(item.Object));
         Tap("ForgeCompose/Compose");
         Assert.Equal(count - 2, Player.DEquip.Count);
-        Tap("Tabs/Strengthen");     // the window remembers its tab
+        Tap("Tabs/Strengthen"); // the window remembers its tab
         Close();
     }
 
@@ -148,7 +148,7 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         Assert.True(Player.DEquip.PositionEquip(DataEquipPosition.Ring, out int ring));
         Open(UIManager.UIName.Forge, ring);
         Tap("Tabs/Compose");
-        Assert.False(Game.Sees("ForgeCompose/Name"));       // nothing lies in the fire
+        Assert.False(Game.Sees("ForgeCompose/Name")); // nothing lies in the fire
         Tap("Tabs/Strengthen");
         Close();
     }

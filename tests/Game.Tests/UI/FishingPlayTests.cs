@@ -14,7 +14,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
     public void Casts_follow_each_other_until_the_angler_stops_and_everything_paid_is_accounted_for()
     {
         var jetty = GoFishing();
-        Assert.False(Game.Sees("Building_11001/House/Rod"));    // the angler has it
+        Assert.False(Game.Sees("Building_11001/House/Rod")); // the angler has it
 
         Tap("Ready/Cast");
         Assert.Equal(GConfigData.Instance.DLanguage.GetString("fish_now_have_no_bait"), Game.Tips[^1]);
@@ -25,10 +25,10 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
 
         int bait = Player.DItem.ItemValue(Shrimp), energy = Player.DEnergy.CurrentEnergy, casts = 0;
         Tap("Ready/Cast");
-        while (casts < 4)       // with this luck two fish bite and two do not, each time one of them while he looks elsewhere
+        while (casts < 4) // with this luck two fish bite and two do not, each time one of them while he looks elsewhere
         {
             int before = Player.DItem.ItemValue(Shrimp);
-            if (casts % 2 == 0) Open(UIManager.UIName.FishTitle);       // the line stays out meanwhile, and what bites is shown afterwards
+            if (casts % 2 == 0) Open(UIManager.UIName.FishTitle); // the line stays out meanwhile, and what bites is shown afterwards
             Assert.True(Game.Driver.Until(() => Player.DItem.ItemValue(Shrimp) < before, 60));
             casts++;
             Game.Answered();
@@ -39,7 +39,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
             Assert.Equal(isCaught, Game.Heard.Remove(GAudioKey.E_FISH_BITE));
             LookAtCatch();
         }
-        Game.Driver.Key(Key.Escape);        // stops
+        Game.Driver.Key(Key.Escape); // stops
         Game.Driver.Step(600);
         Assert.Equal(bait - casts, Player.DItem.ItemValue(Shrimp));
         Assert.Equal(energy - casts * Energy, Player.DEnergy.CurrentEnergy);
@@ -51,7 +51,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         casts++;
         Assert.Equal((energy - casts * Energy, left), (left, Player.DEnergy.CurrentEnergy));
 
-        Game.Driver.Key(Key.Escape);        // leaves
+        Game.Driver.Key(Key.Escape); // leaves
         Game.Answered();
         Assert.Equal(casts, Outing.totalFish + Outing.emptyHook);
         if (Outing.totalFish > 0)
@@ -67,13 +67,13 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
 
         // A defeat or a guide takes the player away without closing the window.
         jetty.ClickButton();
-        Assert.True(Game.Driver.Until(static () => UIManager.Instance.CurrentUI() != null, 30));     // the last fish may still wait for a decision
+        Assert.True(Game.Driver.Until(static () => UIManager.Instance.CurrentUI() != null, 30)); // the last fish may still wait for a decision
         UIManager.Instance.BackMain();
         AssertIsBack();
     }
 
     [Theory]
-    [InlineData(0)]         // while the angler is still throwing the line
+    [InlineData(0)] // while the angler is still throwing the line
     [InlineData(120)]
     public void A_cast_goes_on_while_the_player_chooses_another_bait(int after)
     {
@@ -149,7 +149,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         var pond = new List<UIFishMove>();
         Game.Driver.Find("FishPondWindow")!.GetAll(pond);
         float[] places = [.. pond.Select(static fish => fish.Object.Position.X)];
-        Game.Driver.Step(180);       // longer than a fish rests
+        Game.Driver.Step(180); // longer than a fish rests
         Assert.NotEmpty(pond);
         Assert.DoesNotContain(pond.Zip(places), static fish => fish.First.Object.Position.X == fish.Second);
         owned = Owned(pearls);
@@ -181,7 +181,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         void Decide(int old, int caught)
         {
             int before = Owned(pearls);
-            Open(UIManager.UIName.Fishing);     // asks what he left undecided
+            Open(UIManager.UIName.Fishing); // asks what he left undecided
             var quality = GConfigData.Instance.DFish.Info(caught).Quality;
             Assert.Equal(GConfigData.Instance.FishQualityIcon(quality).Color, Game.Driver.Find("FishReplaceWindow/New/Name")!.Get<Text>()!.Colour);
             Assert.True(Game.Sees(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button"));
@@ -195,7 +195,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         {
             Close();
             Game.Answered();
-            Close();        // the account of what he has caught
+            Close(); // the account of what he has caught
         }
 
         void Do(Action<System.Action> request)

@@ -12,8 +12,8 @@ public sealed class LoginScreenTests
         Assert.True(game.Comes(() => game.Driver.IsInReach("Ready/Server")));
         game.Driver.Tap("Ready/Server");
         Assert.True(game.Comes(() => game.Driver.IsInReach("Groups/Group#1")));
-        Assert.True(game.Sees("Row/Avatar/Img_Border"));      // he also finds the village that he has left
-        game.Driver.Step(30);       // the window comes up
+        Assert.True(game.Sees("Row/Avatar/Img_Border")); // he also finds the village that he has left
+        game.Driver.Step(30); // the window comes up
         game.Driver.Tap("Groups/Group#1");
         game.Driver.Tap("List/Row#1");
         string chosen = game.Read("ServerName");

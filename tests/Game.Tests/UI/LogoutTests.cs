@@ -13,9 +13,9 @@ public sealed class LogoutTests
         GUserData.Instance.DTask.DailyCon.DailyItemGet(DataTaskDailyType.Daily, [1001], null);
         Assert.Equal((true, false), (NetWaits.Instance.Any, ActorManager.Instance.IsHeld));
         GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
-        Assert.False(NetWaits.Instance.Any);        // the answer will never come
+        Assert.False(NetWaits.Instance.Any); // the answer will never come
         game.Driver.Step(30);
-        Assert.True(game.Sees("LoginAgainTip/Node") && ActorManager.Instance.IsHeld);       // nobody falls behind the notice
+        Assert.True(game.Sees("LoginAgainTip/Node") && ActorManager.Instance.IsHeld); // nobody falls behind the notice
         game.Driver.Tap("LogInAgain");
         Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
         game.Driver.Step(30);
@@ -26,7 +26,7 @@ public sealed class LogoutTests
         Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad));
         var team = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team;
         Assert.True(game.Comes(() => RoleManager.Instance.AliveRoles.Select(role => role.HeroID).Order().SequenceEqual(team.Order()), 5));
-        Assert.True(game.Comes(() => UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock)));        // here, not while he logged in
+        Assert.True(game.Comes(() => UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock))); // here, not while he logged in
     }
 
     [Fact]

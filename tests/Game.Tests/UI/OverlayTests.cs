@@ -116,7 +116,7 @@ public sealed class OverlayTests : UITest
         Assert.Equal("Second?", Driver.Read("Content"));
         Assert.Equal("Sure", Driver.Read("Yes"));
         Driver.Tap("CloseButton");
-        Assert.True(Sees("Confirm/Window"));        // it fades
+        Assert.True(Sees("Confirm/Window")); // it fades
         Driver.Step(Frames(1));
         Assert.False(Sees("Confirm/Window"));
         Assert.Equal([true, false], answers);

@@ -120,7 +120,7 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
             DoubleClick(Game.Driver.Find("TasksWindow/Claim")!, pause);
             Assert.Equal(0, ways);
             Close();
-            pause = 40;     // nor do two calm presses
+            pause = 40; // nor do two calm presses
         }
     }
 
@@ -162,7 +162,7 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         (Player.Data.ResurrectionAdsCount, RoleManager.Instance.IsCanReviveByDiamond) = (1, true);
         var place = Game.Driver.OnDesign(x, 1265);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
-        foreach (int pause in (int[])[30, 20, 15, 12, 10, 8, slowest, 25])       // frames from tap to tap, at many paces and at none
+        foreach (int pause in (int[])[30, 20, 15, 12, 10, 8, slowest, 25]) // frames from tap to tap, at many paces and at none
             for (int tap = 0; tap < 8; tap++)
             {
                 Game.Driver.Tap(Game.Driver.OnDesign(x + (tap % 3 - 1) * spread, 1265));

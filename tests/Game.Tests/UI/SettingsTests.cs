@@ -42,7 +42,7 @@ public sealed class SettingsTests : UITest
         UIManager.Instance.OpenUI(UIManager.UIName.Name);
         Driver.Step(40);
         Assert.Null(Driver.Find("NameWindow/Cost/Text"));
-        Driver.Key(Key.Enter);              // he can write at once, and go on after each refusal
+        Driver.Key(Key.Enter); // he can write at once, and go on after each refusal
         Driver.Key(Key.Enter);
         Driver.Tap("NameWindow/Confirm");
         Driver.Type("  \U0001F344");

@@ -75,7 +75,7 @@ public sealed class TabFrameTests : UITest
         Assert.Equal(1, Counters());
         Assert.Equal(2 + 1, Driver.Find("Pages")!.ChildCount);
 
-        Driver.Find("NotedPage")!.Get<NotedPage>()!.Hide();     // as at the end of a feast
+        Driver.Find("NotedPage")!.Get<NotedPage>()!.Hide(); // as at the end of a feast
         Driver.Tap("Tab#1");
         Assert.Equal("hidden, hidden, shown", Told());
     }

@@ -98,8 +98,8 @@ public sealed class UIManagerTests : UITest
     }
 
     [Theory]
-    [InlineData(Shop)]      // its template is missing
-    [InlineData(Arena)]     // it has none
+    [InlineData(Shop)]  // its template is missing
+    [InlineData(Arena)] // it has none
     public void A_window_that_cannot_be_made_leaves_everything_as_it_was(UIManager.UIName missing)
     {
         manager.OpenUI(Hero);
@@ -198,7 +198,7 @@ public sealed class UIManagerTests : UITest
         Assert.Empty(Shown);
         Assert.Null(manager.CurrentUI());
         Assert.Equal("", Told());
-        manager.OpenUI(Hero);       // a window that is opened now stays
+        manager.OpenUI(Hero); // a window that is opened now stays
         Driver.Step(2);
         Assert.Equal([Hero], Shown);
         manager.BackMain();

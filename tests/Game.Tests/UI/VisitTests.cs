@@ -25,11 +25,11 @@ public abstract class VisitTests : IDisposable
     protected void Play(string visit)
     {
         game = new(visit == Newcomer ? 1 : MainSceneGame.Veterans, clock: clock);
-        game.Driver.Step(600);      // what greets a player at his arrival is over
-        game.News();        // what greeted him is no part of it
+        game.Driver.Step(600); // what greets a player at his arrival is over
+        game.News(); // what greeted him is no part of it
         Description.Play($"{Folder}/{visit}", step =>
         {
-            game.Driver.Runtime.Clock.Random = new(1);      // what goes on in the world draws lots as well
+            game.Driver.Runtime.Clock.Random = new(1); // what goes on in the world draws lots as well
             Take(step);
             return game.News();
         }, () => Description.Of(game.Driver.Runtime));
@@ -61,11 +61,11 @@ public abstract class VisitTests : IDisposable
             case ["tap", var name]: game.Driver.Tap(name); break;
             case ["type", var text]: game.Driver.Type(text); break;
             case ["key", var key]: game.Driver.Key(Enum.Parse<Key>(key)); break;
-            case ["go", var building]:      // the team, to where the building's sign can be tapped
+            case ["go", var building]: // the team, to where the building's sign can be tapped
                 RoleManager.Instance.TransmitHeros(game.Driver.Find(building)!.WorldPosition - Vector2.UnitY, null, isHealed: false);
                 game.Comes(static () => !RoleManager.Instance.IsTravelling);
                 break;
-            case ["own", var item]:     // so many of an item
+            case ["own", var item]: // so many of an item
                 int[] numbers = [.. item.Split(' ').Select(int.Parse)];
                 int more = numbers[1] - GUserData.Instance.DItem.ItemValue(numbers[0]);
                 ServerUser.Instance.AddItems([new() { ID = numbers[0], Value = more }], null, null);
@@ -75,18 +75,18 @@ public abstract class VisitTests : IDisposable
                 clock.Now += TimeSpan.FromHours(int.Parse(hours, CultureInfo.InvariantCulture));
                 game.Comes(() => GUserData.Instance.ServerTimestamp >= clock.Now.ToUnixTimeSeconds());
                 break;
-            case ["lose", ..]: ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE); break;        // the whole team
+            case ["lose", ..]: ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE); break; // the whole team
             default: throw new FormatException(step);
         }
         game.Answered();
         if (GSceneManager.Instance.IsInLoad)
         {
-            game.Comes(static () => !GSceneManager.Instance.IsInLoad);      // pictures take as long as the machine needs
+            game.Comes(static () => !GSceneManager.Instance.IsInLoad); // pictures take as long as the machine needs
             begun = frames.Frame;
             game.Answered();
         }
         game.Driver.Step((int)Math.Max(0, begun + Pause - frames.Frame));
-        game.Driver.Until(() => !IsFlying);       // counters go up as coins arrive
+        game.Driver.Until(() => !IsFlying); // counters go up as coins arrive
     }
 
     bool IsFlying => game.Driver.Find("Top/Flights") is { } sky && Enumerable.Range(0, sky.ChildCount).Any(i => sky.Child(i).Active);

@@ -27,7 +27,7 @@ public sealed class WidgetTests : UITest
         var rest = Driver.PlaceOf(Driver.Find("Base")!);
         const int wider = 320;
         window.Size = Canvas.DesignSize + new Vector2(wider, 0);
-        rest.X += wider / 2;        // they stay around the middle
+        rest.X += wider / 2; // they stay around the middle
         Driver.Step();
         Driver.Drag(Driver.OnDesign(600, 900), Driver.OnDesign(700, 900));
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Base")!));
@@ -46,7 +46,7 @@ public sealed class WidgetTests : UITest
         AssertIsPushed(reach, 0);
         Send(new(InputKind.KeyDown) { Key = Key.W });
         AssertIsPushed(reach * 0.707f, reach * 0.707f);
-        Speech.Begin(voice);        // the player stands and listens
+        Speech.Begin(voice); // the player stands and listens
         Driver.Step();
         AssertIsPushed(0, 0);
         Assert.Equal(Vector2.Zero, steered[^1]);
@@ -55,12 +55,12 @@ public sealed class WidgetTests : UITest
         AssertIsPushed(0, 0);
         Speech.End(voice);
         Driver.Step();
-        AssertIsPushed(reach * 0.707f, -reach * 0.707f);       // he still holds one key and already another
+        AssertIsPushed(reach * 0.707f, -reach * 0.707f); // he still holds one key and already another
         Send(new(InputKind.KeyUp) { Key = Key.S });
         Send(new(InputKind.KeyUp) { Key = Key.D });
         Assert.Equal(Vector2.Zero, steered[^1]);
 
-        voice.Object.Active = false;        // while he fishes, for example
+        voice.Object.Active = false; // while he fishes, for example
         Send(new(InputKind.KeyDown) { Key = Key.W });
         voice.Object.Active = true;
         Driver.Step();
@@ -115,10 +115,10 @@ public sealed class WidgetTests : UITest
         const string window = """<object name="NAME" size="600 600"><Closer /><Image catches="true" /><use template="CloseButton" click="Close" at="200 200" /></object>""";
         var screen = Make($"""<object name="Screen"><Canvas />{window.Replace("NAME", "Front")}{window.Replace("NAME", "Back")}</object>""");
         var (back, front) = (screen.Find("Back")!, screen.Find("Front")!);
-        front.SiblingIndex = 1;     // it was there first, so it hears of the key first
+        front.SiblingIndex = 1; // it was there first, so it hears of the key first
         Driver.Step(2);
         Driver.Key(Key.Escape);
-        Host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = Key.Escape, Repeated = true });     // held a little longer
+        Host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = Key.Escape, Repeated = true }); // held a little longer
         Driver.Step();
         Assert.True(back.Active);
         Assert.False(front.Active);
@@ -143,7 +143,7 @@ public sealed class WidgetTests : UITest
         UseWrittenTemplates();
         var speech = Make("""<object name="Screen"><Canvas /><object name="Speech" size="600 600"><Closer /><use template="DialogCover" click="Close" /></object></object>""").Find("Speech")!;
         Driver.Step(2);
-        Driver.Key(key);        // meant for what has been there before
+        Driver.Key(key); // meant for what has been there before
         Assert.True(speech.Active);
         Driver.Step(15);
         Driver.Key(key);

@@ -26,7 +26,7 @@ public abstract class WindowTest(MainSceneGame game)
         UIManager.Instance.BackMain();
         game.Driver.Step();
         string[] errors = [.. game.Errors];
-        game.Errors.Clear();        // the next test begins without them
+        game.Errors.Clear(); // the next test begins without them
         Assert.Empty(errors);
         AssertIsTeamUpToDate();
     }

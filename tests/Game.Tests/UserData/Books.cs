@@ -18,6 +18,6 @@ static class Books
         from account in accounts
         let value = typeof(UserData).GetField(account)!.GetValue(data)
         from entry in value is IList list ? list.Cast<object>() : [value]
-        where entry is not PlayerRecords.Item { Value: 0 } and not PlayerRecords.Item { ID: KnownItem.Energy }     // energy has books of its own
+        where entry is not PlayerRecords.Item { Value: 0 } and not PlayerRecords.Item { ID: KnownItem.Energy } // energy has books of its own
         select $"{account} {JsonSerializer.Serialize(entry, MsgHelper.Json)}";
 }

@@ -114,7 +114,7 @@ public sealed class EquipmentTests : PlayerTest
     [InlineData("1 1 1 1 1 1 1 1 1 1", "3", 9)]
     [InlineData("1 1 1 2 2 2", "2 3", 6)]
     [InlineData("2 2 2 1 1 1", "2 3", 6)]
-    [InlineData("1 1 1 1 1 1 1 1 1 2 2 2 3 3", "4", 13)]       // one of the player's own stays
+    [InlineData("1 1 1 1 1 1 1 1 1 2 2 2 3 3", "4", 13)] // one of the player's own stays
     [InlineData("4 4 4", "", 0)]
     [InlineData("1 1 2 2", "", 0)]
     public void Forging_goes_on_as_far_as_it_can(string heap, string products, int consumed)
@@ -125,7 +125,7 @@ public sealed class EquipmentTests : PlayerTest
         plan.Work();
         Assert.Equal(products, string.Join(' ', plan.Products.Order()));
         Assert.Equal(consumed, plan.Consumed.Distinct().Count());
-        Assert.Equal((consumed - plan.Products.Count) / 2, plan.Forged.Values.Sum());       // each time three become one
+        Assert.Equal((consumed - plan.Products.Count) / 2, plan.Forged.Values.Sum()); // each time three become one
     }
 
     [Fact]

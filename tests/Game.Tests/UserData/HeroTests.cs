@@ -37,7 +37,7 @@ public sealed class HeroTests : PlayerTest
         Assert.Equal((3, 3), Bonus(Mage, DHeroProfessions.Intelligence));
         Assert.Equal((103, 113), Bonus(Archer, DHeroProfessions.Agility));
         Player.ClearData();
-        Assert.Equal((0, 0), Bonus(Archer, DHeroProfessions.Agility));      // the next player gets none of them
+        Assert.Equal((0, 0), Bonus(Archer, DHeroProfessions.Agility)); // the next player gets none of them
 
         (int Power, int Fight) Bonus(int hero, DHeroProfessions profession) =>
             (Heroes.AttributeBonusValue(hero, profession, DataAttributeType.Attack, false),

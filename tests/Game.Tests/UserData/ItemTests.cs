@@ -54,7 +54,7 @@ public sealed class ItemTests : PlayerTest
         Items.AddItem(Coins, 1, false, false, false);
         Assert.Equal((2, 11, 0, 1), (Items.ItemValue(Timber), Items.ItemValue(Coins), Items.ItemValue(Letter), Player.DEquip.Count));
 
-        Player.DoReward([new UserData.Item { ID = SwordBox, Value = 1 }]);      // bought, so there is room
+        Player.DoReward([new UserData.Item { ID = SwordBox, Value = 1 }]); // bought, so there is room
         Assert.Equal(2, Player.DEquip.Count);
     }
 

@@ -430,7 +430,7 @@ public sealed class LeftBehindTests
         game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
         game.Player.SyncServer();
         game.Steps(2);
-        Assert.Empty(game.Tips);        // the server saves it
+        Assert.Empty(game.Tips); // the server saves it
         line.BreakWithRequest(Action.OrderPurchase, 20);
         pay();
         game.Until(() => game.Player.DItem.ItemValue(Diamonds) > diamonds);

@@ -141,7 +141,7 @@ public sealed class ModePlayTests
             PlayerTip.Show("gacha_failed");
         });
         game.Until(() => isRefused);
-        Assert.Equal(GConfigData.Instance.DLanguage.GetString("not_enough_props"), game.Tips[^1]);     // each message replaces the one before
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("not_enough_props"), game.Tips[^1]); // each message replaces the one before
         game.Close();
     }
 

@@ -73,7 +73,7 @@ public sealed class PlayTests
         player.DShop.BuyFreePurchase(chest, 1, DataShopType.Shop, reply => found = player.DoReward(reply.reward));
         game.Until(() => found != null && ZRWss.Instance.IsIdle);
         Assert.NotEmpty(found!);
-        Assert.True(player.DItem.ConsumeItem(Timber, 3));       // after which nothing is bought
+        Assert.True(player.DItem.ConsumeItem(Timber, 3)); // after which nothing is bought
         player.DBuilding.SetUnlockConsumes(new() { ID = circle, Consumes = [new() { ID = Timber, Value = 12 }] });
         game.Until(() => ZRWss.Instance.IsIdle);
 
@@ -121,7 +121,7 @@ public sealed class PlayTests
         }));
         int before = game.Player.DItem.ItemValue(diamonds);
         game.Do(done => game.Player.DPlayer.SetNickname("Bryony", done));
-        Assert.Equal(before, game.Player.DItem.ItemValue(diamonds));        // the first name is free
+        Assert.Equal(before, game.Player.DItem.ItemValue(diamonds)); // the first name is free
 
         clock.Now += TimeSpan.FromDays(8);
         game.Do(done => game.Player.DPlayer.SetNickname("Moss", done));

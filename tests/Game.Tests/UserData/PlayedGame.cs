@@ -255,7 +255,7 @@ public sealed class PlayedGame
             config.LoadConfigFile();
         }, null);
         Until(() => config.IsInit || Errors.Count > 0);
-        Assert.Empty(Errors);       // a table that cannot be read never comes, however long one waits
+        Assert.Empty(Errors); // a table that cannot be read never comes, however long one waits
     }
 
     /// <summary>Ends the program. No error may have been logged until then.</summary>

@@ -170,6 +170,6 @@ public sealed class SocialTests : PlayerTest
         Player.DChatting.OnMessageWordEvent(null, new() { id = 2, sender = Stranger });
         Assert.Equal(2, Player.DChatting.LastWorldMessage()!.id);
         Player.DFriend.BlackList.Add(new() { uid = Stranger });
-        Assert.Null(Player.DChatting.LastWorldMessage());       // also what was said before
+        Assert.Null(Player.DChatting.LastWorldMessage()); // also what was said before
     }
 }

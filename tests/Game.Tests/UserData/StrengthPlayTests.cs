@@ -73,7 +73,7 @@ public sealed class StrengthPlayTests
         equipment.EquipComposeAll();
         var rings = equipment.EquipForPosition(DataEquipPosition.Ring);
         Assert.Equal([WhiteRing, WhiteRing, PurpleRing], rings.Select(id => equipment.EquipInfo(id).ID));
-        Assert.Equal(1, rings[0]);      // a strengthened one stays
+        Assert.Equal(1, rings[0]); // a strengthened one stays
         Assert.Equal(2, equipment.EquipInfo(rings[2]).RandomAttribute.Count);
 
         // The server has not heard of the last one when it is to be taken apart.
@@ -129,7 +129,7 @@ public sealed class StrengthPlayTests
         equipment.EquipCompose([.. equipment.Equips.Keys]);
         game.Until(static () => ZRWss.Instance.IsIdle);
 
-        game = ground.Enter();      // the program was killed in between
+        game = ground.Enter(); // the program was killed in between
         Assert.Equal([greenRing], game.Player.DEquip.Equips.Values.Select(static piece => piece.ID));
         game.Close();
     }

@@ -65,7 +65,7 @@ public sealed class TaskPlayTests
                 game.Until(() => main.TaskMain.TaskCurrent.CurrentValue == number && ZRWss.Instance.IsIdle);
             }
             Assert.Equal(State.Finish, main.TaskMain.TaskCurrent.TaskState);
-            game.Do(main.TaskRewardGet);    // the server agrees
+            game.Do(main.TaskRewardGet); // the server agrees
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class GroundTests : IDisposable
     {
         Paint("", new GroundArea { Kind = "water", Points = Points(points), Width = width, Sharp = isSharp }).Draw(list);
         float drawn = 0;
-        foreach (var c in Drawn().Where(static corners => corners[2] == corners[3]))      // the area itself consists of triangles, its rim does not
+        foreach (var c in Drawn().Where(static corners => corners[2] == corners[3])) // the area itself consists of triangles, its rim does not
             drawn += MathF.Abs((c[1].X - c[0].X) * (c[2].Y - c[0].Y) - (c[1].Y - c[0].Y) * (c[2].X - c[0].X)) / 2;
         Assert.Equal(size, drawn, size * 0.02f);
     }
@@ -64,7 +64,7 @@ public sealed class GroundTests : IDisposable
         var ground = Paint("grass", river);
         Assert.Equal(("water", "grass"), (ground.KindAt(new(1.3f, 0)), ground.KindAt(new(1.7f, 0))));
         ground.Draw(list);
-        Assert.Equal([new(-20), new(20, -20), new(20), new(-20, 20)], Drawn().First());       // grass lies everywhere below
+        Assert.Equal([new(-20), new(20, -20), new(20), new(-20, 20)], Drawn().First()); // grass lies everywhere below
         Settle();
         Assert.True(Runtime.Current.Navigation.TryPathLength(new(-5, 0), new(-5, 5), out _));
         Assert.False(Runtime.Current.Navigation.TryPathLength(new(-5, 0), new(5, 0), out _));

@@ -39,11 +39,11 @@ public sealed class MeadowTests : IDisposable
         var circle = Find<BuildingMagicCircle>("Building_1001");
         var portal = Find<BuildingTransmit>("Building_3011");
         bool IsWayOpen() => Runtime.Current.Navigation.TryPathLength(circle.RoleMovePosition, portal.RoleMovePosition, out _);
-        foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false;      // the hero stays where he is sent
+        foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false; // the hero stays where he is sent
         Go(circle.RoleMovePosition);
-        Assert.Equal("Main tasks to finish: 3", game.Read("TaskLock/Task"));        // 101 to 103
+        Assert.Equal("Main tasks to finish: 3", game.Read("TaskLock/Task")); // 101 to 103
         Assert.False(portal.IsAreaUnlock || IsWayOpen() || portal.UI.Object.ActiveInTree);
-        Assert.True(circle.UI.IsOnBuilding(circle.UI.Object.WorldPosition - new Vector2(0, 0.6f)));      // a tap on its lower stones counts, too
+        Assert.True(circle.UI.IsOnBuilding(circle.UI.Object.WorldPosition - new Vector2(0, 0.6f))); // a tap on its lower stones counts, too
 
         BeAtTask(104);
         Give(Timber, -Player.DItem.ItemValue(Timber));
@@ -54,11 +54,11 @@ public sealed class MeadowTests : IDisposable
         Assert.Equal(5, circle.UI.ConsumeItems[0].Number);
         Assert.Equal(5, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
         Assert.False(circle.IsHas);
-        Assert.True(game.Sees("PathLine/Line"));        // the way to a tree
+        Assert.True(game.Sees("PathLine/Line")); // the way to a tree
 
         Give(Timber, 30 - Player.DItem.ItemValue(Timber));
         Assert.True(BuildUntil(() => circle.IsHas));
-        Assert.InRange(Player.DItem.ItemValue(Timber), 25, 45);      // nothing is paid twice; what he felled before may still come in
+        Assert.InRange(Player.DItem.ItemValue(Timber), 25, 45); // nothing is paid twice; what he felled before may still come in
         Assert.True(game.Driver.Until(IsWayOpen, 20));
         Assert.True(portal.IsAreaUnlock && portal.UI.Object.ActiveInTree);
         game.Driver.Step(2 * Second);
@@ -85,7 +85,7 @@ public sealed class MeadowTests : IDisposable
 
         int sent = 0;
         ZREvents.Instance.AddAction(GEventKey.E_HERO_MOVE_TARGET, _ => sent++);
-        game.Driver.Tap(game.Driver.OnDesign(540, 1250));       // on the ground, where no building stands
+        game.Driver.Tap(game.Driver.OnDesign(540, 1250)); // on the ground, where no building stands
         Assert.Equal(0, sent);
         circle.ClickButton();
         Assert.Equal(1, sent);
@@ -142,7 +142,7 @@ public sealed class MeadowTests : IDisposable
         var parameter = GConfigData.Instance.DParameter.Data;
         (parameter.TreasureWorldTime, parameter.TreasureShowDistance, parameter.TreasureHideDistance) = (2, 1000, 1000);
         var chest = game.Driver.Find("Treasures")!.GetInChildren<BuildingTreasure>(inactive: true)!;
-        chest.HideTreasure();       // begins anew, with the short wait
+        chest.HideTreasure(); // begins anew, with the short wait
         for (int i = 0; i < 4; i++)
         {
             Assert.True(game.Comes(() => chest.Object.Active));
@@ -151,13 +151,13 @@ public sealed class MeadowTests : IDisposable
             Assert.False(game.Driver.Until(() => chest.Object.Active, 1.9f));
         }
         Assert.True(game.Comes(() => chest.Object.Active));
-        parameter.TreasureHideDistance = 0;     // the team has gone too far
+        parameter.TreasureHideDistance = 0; // the team has gone too far
         game.Driver.Step();
         Assert.False(chest.Object.Active);
         parameter.TreasureHideDistance = 1000;
         game.Heard.Clear();
         Assert.True(game.Comes(() => chest.Object.Active));
-        Assert.True(game.Driver.Until(() => chest.Object.GetInChildren<BuildingUI>() != null));      // it has opened its eyes
+        Assert.True(game.Driver.Until(() => chest.Object.GetInChildren<BuildingUI>() != null)); // it has opened its eyes
         Assert.Contains(GAudioKey.E_HIT_WOOD, game.Heard);
         chest.Object.GetInChildren<BuildingUI>()!.Tap();
         Assert.Equal((true, false), (UIManager.Instance.IsUIOnShowing(UIManager.UIName.Treasure), chest.Object.Active));
@@ -214,7 +214,7 @@ public sealed class MeadowTests : IDisposable
         game.Driver.Step(6 * Second);
         ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, hall.ID);
         Assert.True(game.Driver.Until(() => RoleManager.Instance.IsInVillage, 20));
-        Assert.False(game.Sees("Building_3001/Spirit/Moss"));       // the spirit that has woken it is gone
+        Assert.False(game.Sees("Building_3001/Spirit/Moss")); // the spirit that has woken it is gone
         Go(Find<BuildingCon>("Building_8003").RoleMovePosition);
         Assert.True(game.Driver.Until(() => !RoleManager.Instance.IsInVillage, 20), "nobody can walk out of it");
     }
@@ -228,7 +228,7 @@ public sealed class MeadowTests : IDisposable
         game.Driver.Step(3 * Second);
         game.Answered();
         UIManager.Instance.BackMain();
-        Assert.NotNull(RoleManager.Instance.GetRole(2));        // she was asleep in the camp
+        Assert.NotNull(RoleManager.Instance.GetRole(2)); // she was asleep in the camp
 
         Build(3011, 107);
         Find<BuildingCon>("Building_3011").UI.Tap();
@@ -246,14 +246,14 @@ public sealed class MeadowTests : IDisposable
         game.Driver.Step(30);
         Assert.True(game.Sees("BuildingUpgradeWindow/Node"));
         var costs = storehouse.UI.Object.Find("Board/Panel/Open")!;
-        Assert.False(costs.Active);     // the window shows them
+        Assert.False(costs.Active); // the window shows them
         bool IsMarked() => storehouse.Object.Find("News/Mark")!.ActiveInTree;
         Assert.False(IsMarked());
         var upgrade = game.Driver.Find("BuildingUpgradeWindow/Upgrade")!.Get<Button>()!;
         Assert.True(upgrade.LooksOff);
         Give(Timber, 350);
         Give(Ore, 230);
-        Assert.True(IsMarked());        // the next level can be paid
+        Assert.True(IsMarked()); // the next level can be paid
         Assert.False(upgrade.LooksOff);
         game.Driver.Tap("BuildingUpgradeWindow/Upgrade");
         Assert.Equal(2, Player.DBuilding.GetBuildingData(4001).Level);
@@ -266,9 +266,9 @@ public sealed class MeadowTests : IDisposable
         game.Heard.Clear();
         RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
         game.Driver.Step(20 * Second);
-        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 240, coins + 260);     // a new gold mine is full
+        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 240, coins + 260); // a new gold mine is full
         Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);
-        Assert.True(game.Heard.Count(static sound => sound == GAudioKey.E_PICK_COIN) > 20);     // one for each portion
+        Assert.True(game.Heard.Count(static sound => sound == GAudioKey.E_PICK_COIN) > 20); // one for each portion
         Assert.Contains("The way to the Whispering Wood is open!", game.Tips);
 
         Find<BuildingCon>("Building_5001").UI.Tap();
@@ -323,7 +323,7 @@ public sealed class MeadowTests : IDisposable
         Vector2 nearby = new(1, -27);
         RoleManager.Instance.Roles[0].SetPosition(nearby);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, nearby);
-        game.Driver.Step(Second);       // not long enough for him to win alone
+        game.Driver.Step(Second); // not long enough for him to win alone
         var shots = new List<BulletManager.BulletInfo>();
         ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => shots.Add((BulletManager.BulletInfo)shot!));
         ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);

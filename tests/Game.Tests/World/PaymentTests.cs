@@ -41,7 +41,7 @@ public sealed class PaymentTests : IDisposable
             game.Driver.Step(steps);
             if (end == End.Killed)
             {
-                Player.DItem.SyncServer();      // as any purchase does, just then
+                Player.DItem.SyncServer(); // as any purchase does, just then
                 Assert.True(game.Comes(static () => ZRWss.Instance.IsIdle));
             }
             if (end != End.Left) game = game.StartAgain(isKilled: end == End.Killed);
@@ -66,7 +66,7 @@ public sealed class PaymentTests : IDisposable
         while (Player.CurrentBagNum() < GConfigData.Instance.DParameter.Data.BagMaxCount) Player.DEquip.EquipGet(PlainSword);
         Circle.ClickButton();
         Assert.True(Circle.IsHas);
-        Assert.Equal(Row.Reward[0].num, Player.DItem.ItemValue(Row.Reward[0].type));    // though the bag is full
+        Assert.Equal(Row.Reward[0].num, Player.DItem.ItemValue(Row.Reward[0].type)); // though the bag is full
         Assert.Equal(material.Length * (Supply - Price), InBag);
     }
 
@@ -75,7 +75,7 @@ public sealed class PaymentTests : IDisposable
     {
         GSceneManager.Instance.LoadSceneAsync("GuildScene");
         ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, 1001);
-        Assert.True(Player.DPop.IsBlockPop);        // until the spirit is done
+        Assert.True(Player.DPop.IsBlockPop); // until the spirit is done
         Visit("GuildScene");
         Visit(GSceneManager.SceneMain);
         Assert.False(Player.DPop.IsBlockPop);

@@ -8,12 +8,12 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
 
     /// <summary>How far a sign is moved that is 4 wide and 1 high, with its lower left corner at x and y. The middle 2 x 2 are occupied.</summary>
     [Theory]
-    [InlineData(-2, 4, 0, 0)]           // nothing is in the way
-    [InlineData(3, 4, -2, 0)]           // over the right edge
-    [InlineData(-2, 8.5f, 0, -0.5f)]    // over the upper one
-    [InlineData(-2, 0.5f, 0, 0.58f)]    // on the occupied part: up, the shorter way
-    [InlineData(0.5f, -0.5f, 0.5f, 0)]   // just beside it
-    [InlineData(8, 4, float.NaN, 0)]    // too far outside
+    [InlineData(-2, 4, 0, 0)]        // nothing is in the way
+    [InlineData(3, 4, -2, 0)]        // over the right edge
+    [InlineData(-2, 8.5f, 0, -0.5f)] // over the upper one
+    [InlineData(-2, 0.5f, 0, 0.58f)] // on the occupied part: up, the shorter way
+    [InlineData(0.5f, -0.5f, 0.5f, 0)] // just beside it
+    [InlineData(8, 4, float.NaN, 0)] // too far outside
     public void A_sign_goes_no_further_than_it_has_to(float x, float y, float right, float up)
     {
         var shift = FreeRoom.Shift(new(x, y, 4, 1), view, [new(-1, -1, 2, 2)], Vector2.Zero, reach: 2.5f);
@@ -30,7 +30,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
         foreach (var root in Runtime.Current.Scenes.Active.Roots) root.GetAll(buildings);
         var wrong = new List<string>();
         int seen = 0;
-        buildings.RemoveAll(building => building.Position.Y > 30 || building.Position.X < -30);       // one region is enough
+        buildings.RemoveAll(building => building.Position.Y > 30 || building.Position.X < -30); // one region is enough
         foreach (var building in buildings)
         {
             team.Roles[0].SetPosition(building.RoleMovePosition);
@@ -76,7 +76,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
                 fights += fighters.Count;
                 foreach (var sign in SignPlacer.Instance.Signs)
                 {
-                    if (sign.Object.Get<Group>()!.Opacity < 1) continue;        // on its way out
+                    if (sign.Object.Get<Group>()!.Opacity < 1) continue; // on its way out
                     seen++;
                     foreach (string button in new[] { "SF/Menu", "Side/Pass", "Side/Privilege", "Offers/Benefits", "Offers/GiftPack" })
                         if (Meet(sign.Bounds, Place(game.Driver.Find(button)!, view))) wrong.Add($"{from}: under {button}");
@@ -109,7 +109,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
     [Fact]
     public void Signs_stay_off_the_head_of_a_boss_who_fights()
     {
-        const int dragon = 20810;       // higher than the heroes around him
+        const int dragon = 20810; // higher than the heroes around him
         var game = veteran.Game;
         bool isThere = false;
         RoleManager.Instance.TransmitHeros(new(14, 11), () => isThere = true, isHealed: false);
@@ -172,7 +172,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
         var strollers = team.AliveRoles.FindAll(static role => !role.IsLeader);
         team.TransmitHeros(new(0, -2), null, isHealed: false);
         Assert.True(driver.Until(() => team.IsInVillage && !team.IsTravelling));
-        driver.Step(120);       // the camera arrives, too
+        driver.Step(120); // the camera arrives, too
 
         foreach (var (aside, above, isSeen) in new[] { (0f, 8f, false), (5, 0, false), (3, -3, true) })
         {
@@ -182,7 +182,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
             stories[0].GoTo(1);
             Assert.Equal(isSeen, speakers.Any(speaker => strollers.Exists(stroller => stroller.Object == speaker)));
         }
-        stories[0].Object.Active = false;       // or its next step would open a window in another test
+        stories[0].Object.Active = false; // or its next step would open a window in another test
         Assert.True(driver.Until(static () => !Speech.IsHeard, 60));
     }
 

@@ -115,7 +115,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Assert.True(game.Driver.Until(() =>
         {
             foreach (var foe in ActorManager.Instance.ActorInCircle(byTheGate, 9, BattleLayers.Mask(BattleLayers.Monster))) foe.BeAttack(int.MaxValue / 2, false);
-            return door.MonsterNumber == 0;        // or it would stay shut
+            return door.MonsterNumber == 0; // or it would stay shut
         }));
         Take("DoorAway");
         Assert.InRange(Vector2.Distance(team.TeamPosition, BuildManager.Instance.DoorOrigin!.GetPosition()), 0, 4);
@@ -126,7 +126,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
             Assert.True(MathF.Abs(place.X - seen.X) > 1, $"{place} is behind or before the door at {seen}");
         UIManager.Instance.OpenUI(UIManager.UIName.Map);
         game.Driver.Step(Second);
-        game.Driver.Wheel(game.Driver.PlaceOf(game.Driver.Find("MapWindow/Team")!), -3);     // the other end of the door lies south
+        game.Driver.Wheel(game.Driver.PlaceOf(game.Driver.Find("MapWindow/Team")!), -3); // the other end of the door lies south
         Take("MapWindow/DoorHome");
         Assert.InRange(Vector2.Distance(team.TeamPosition, byTheGate), 0, 4);
         Assert.False(game.Sees("DoorAway") || game.Sees("DoorHome"));
@@ -158,7 +158,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Travel(home);
         foreach (var hero in team.AliveRoles)
         {
-            hero.UI.DeductHP(hero.UI.CurrentHP / 2);        // a blow he might evade
+            hero.UI.DeductHP(hero.UI.CurrentHP / 2); // a blow he might evade
             hero.DoBuff(frozen, 0);
         }
         int[] wounded = [.. team.AliveRoles.Select(static hero => hero.UI.CurrentHP)];

@@ -19,7 +19,7 @@ public sealed class TravelTests(MainSceneGame.Veteran veteran) : WindowTest(vete
         string way = $"MapWindow/Portal/Open#{Portals.Where(static portal => portal.IsHas).ToList().IndexOf(portal)}";
         var (mark, plan) = (Game.Driver.Find(way)!.Parent!, Game.Driver.Find("MapWindow/Plan")!.Get<WorldView>()!);
         var shown = plan.Centre + (plan.Object.ToLocal(mark.WorldPosition) - plan.Object.Rect!.Local.Centre) / plan.Zoom;
-        Assert.Equal(0, Vector2.Distance(portal.Position, shown), 0.1f);        // it stands where the map behind it shows the portal
+        Assert.Equal(0, Vector2.Distance(portal.Position, shown), 0.1f); // it stands where the map behind it shows the portal
         Tap(way);
         if (region != 1) Tap("Confirm/Yes");
         Arrive(portal);

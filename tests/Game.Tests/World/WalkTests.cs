@@ -20,7 +20,7 @@ public sealed class WalkTests : IDisposable
     [InlineData("Meadow")]
     public void A_player_sees_the_map_change(string walk)
     {
-        game.News();        // what greeted him is no part of it
+        game.News(); // what greeted him is no part of it
         Description.Play($"Game.Tests/World/Walks/{walk}.txt", step =>
         {
             Take(Written.Words(step));

@@ -54,7 +54,7 @@ sealed class Dungeons(Person me, Battle battle)
         foreach (string step in way)
         {
             // The game skips the windows in which there is nothing to choose.
-            if (me.Eyes.IsOnMap && me.Interruptions.Opened(step)) me.Hand.TapSoon(step);       // the step before may still wait for an answer
+            if (me.Eyes.IsOnMap && me.Interruptions.Opened(step)) me.Hand.TapSoon(step); // the step before may still wait for an answer
         }
         return true;
     }

@@ -9,11 +9,11 @@ sealed class Gather(Person me)
     {
         if (me.Eyes.Node(sort) is not { } node)
         {
-            me.Hand.Wait(3);        // until trees and ore have grown again
+            me.Hand.Wait(3); // until trees and ore have grown again
             return;
         }
         me.Diary.Tell($"gathers at {node.WorldPosition:F0}");
         if (me.Feet.GoTo(node.WorldPosition, Near, () => node.IsDie)) me.Until(() => node.IsDie || me.Eyes.IsTeamDown, LongestWork);
-        me.Hand.Wait(0.5f);         // the heroes pick up what falls
+        me.Hand.Wait(0.5f); // the heroes pick up what falls
     }
 }

@@ -43,7 +43,7 @@ sealed class Tavern(Person me)
     {
         bool isSeen = me.Until(() =>
         {
-            me.Hand.Tap("HeroGetWindow/Close");     // a new hero is shown first
+            me.Hand.Tap("HeroGetWindow/Close"); // a new hero is shown first
             return me.Hand.Tap("DrawReveal/Close");
         }, 40);
         me.Hand.Wait(1);

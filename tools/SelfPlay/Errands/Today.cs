@@ -22,7 +22,7 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Mines mines, Barter ba
         {
             hasCollected = false;
             me.Diary.Tell($"tries {kind}");
-            if (dungeons.Try(kind, isForTask: false) != Outcome.Won) me.Diary.Beaten.Add($"{kind}");      // enough of it for today
+            if (dungeons.Try(kind, isForTask: false) != Outcome.Won) me.Diary.Beaten.Add($"{kind}"); // enough of it for today
             return $"{kind}";
         }
         if (!isSwept && HasDungeonKey)

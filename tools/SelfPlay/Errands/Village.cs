@@ -88,7 +88,7 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
     /// <summary>Strengthens the worn pieces, the weakest one first and a few times in a row, as far as ingots and coins last.</summary>
     void Strengthen()
     {
-        me.Hand.Tap("Places/ForgePlace");       // shows the pieces of all places
+        me.Hand.Tap("Places/ForgePlace"); // shows the pieces of all places
         me.Hand.Wait(0.5f);
         var done = new HashSet<int>();
         for (int turn = 0; turn < MostTurns && NextPiece(done) is { } piece && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object); turn++)

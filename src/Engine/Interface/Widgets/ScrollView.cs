@@ -123,7 +123,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     {
         bool isHigh = Vertical && Slack.Y > 0, isWide = Horizontal && Slack.X > 0;
         if (IsHeld || !isHigh && !isWide) return false;
-        if (!isHigh) notches.X -= notches.Y;        // a list that only goes sideways follows the usual wheel, too
+        if (!isHigh) notches.X -= notches.Y; // a list that only goes sideways follows the usual wheel, too
         MoveContent(new Vector2(isWide ? -notches.X : 0, isHigh ? -notches.Y : 0) * WheelStep);
         MoveContent(-Overshoot());
         Tell();

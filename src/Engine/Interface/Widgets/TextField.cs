@@ -27,7 +27,7 @@ public sealed class Typing(IWindow window) : IFrameService
     {
         var field = Field;
         Field = null;
-        window.Writing = null;      // gives up what is being composed
+        window.Writing = null; // gives up what is being composed
         if (field.Alive()) field.Finish();
     }
 
@@ -138,9 +138,9 @@ public sealed class TextField : Component, IPressable, IDraggable
 
     public void PointerDown(Pointer pointer)
     {
-        caret = anchor = CharacterAt(pointer);      // before the focus moves the text to the caret
+        caret = anchor = CharacterAt(pointer); // before the focus moves the text to the caret
         Focus();
-        if (HasFocus && pointer.IsRepeat && !Lines) MarkWord();        // a mark that goes on in the next line is not shown
+        if (HasFocus && pointer.IsRepeat && !Lines) MarkWord(); // a mark that goes on in the next line is not shown
         Show();
     }
 
@@ -161,7 +161,7 @@ public sealed class TextField : Component, IPressable, IDraggable
 
     public void Dragged(Pointer pointer)
     {
-        if (pointer.IsRepeat) return;       // a double click with an unsteady hand
+        if (pointer.IsRepeat) return; // a double click with an unsteady hand
         caret = CharacterAt(pointer);
         Show();
     }
@@ -190,7 +190,7 @@ public sealed class TextField : Component, IPressable, IDraggable
                 if (composed != "") Cut();
                 break;
             case InputKind.Paste: Insert(Lines ? e.Text ?? "" : OneLine(e.Text ?? ""), true); break;
-            case InputKind.KeyDown when composed == "": Press(e); break;        // meanwhile keys are the input method's
+            case InputKind.KeyDown when composed == "": Press(e); break; // meanwhile keys are the input method's
             default: return;
         }
         Show();

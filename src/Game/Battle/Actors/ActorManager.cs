@@ -137,7 +137,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     {
         GameActor? nearest = null;
         float best = radius * radius;
-        foreach (var actor in _dic_actors.Values)       // a radius this large holds more than a search by place can
+        foreach (var actor in _dic_actors.Values) // a radius this large holds more than a search by place can
         {
             if (!actor.IsActive || actor.IsInFog || actor.ActorType != type || actor.ResourceType != resource) continue;
             float distance = Vector2.DistanceSquared(actor.HitPoint, position);

@@ -159,7 +159,7 @@ public abstract class ActorModel : Component
 
     public void UpdateAnimationSpeed(float scale)
     {
-        _spine_animation.Speed = attackSpeed = scale;       // a walk finds its own speed with the next step
+        _spine_animation.Speed = attackSpeed = scale; // a walk finds its own speed with the next step
     }
 
     public void BeAttack() => _spine_color.BeAttackColor();

@@ -198,7 +198,7 @@ public abstract class BattleActor : GameActor
     protected override void Step()
     {
         float elapsed = Runtime.Clock.Delta;
-        Buff.Update(IsPaused ? 0 : elapsed);       // a pause stops the time of buffs, and the damage that they do
+        Buff.Update(IsPaused ? 0 : elapsed); // a pause stops the time of buffs, and the damage that they do
         if (pushedFor <= 0) return;
         pushedFor = MathF.Max(0, pushedFor - elapsed);
         _tran_model.Position = pushed * (pushedFor / FlinchTime);

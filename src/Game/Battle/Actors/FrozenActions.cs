@@ -16,7 +16,7 @@ sealed class FrozenActions
             if (actor is not BattleActor { IsDie: false, Skill: { } skill, AnimationNode: { } picture }) continue;
             Hold(skill);
             HoldBelow(picture);
-            if (actor is RoleCon hero) HoldBelow(hero.Shadow);      // where his rings of fire and sunlight lie
+            if (actor is RoleCon hero) HoldBelow(hero.Shadow); // where his rings of fire and sunlight lie
         }
         if (BulletManager.IsInitialized) HoldBelow(BulletManager.Instance.Object);
         if (EffectManager.IsInitialized) HoldBelow(EffectManager.Instance.Object);

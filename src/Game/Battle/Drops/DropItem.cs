@@ -73,7 +73,7 @@ public class DropItem : GameBehaviour
     {
         if (!_auto_add) return;
         _auto_add = false;
-        if (!GUserData.Instance.IsLogin) return;        // the next one who logs in may be somebody else
+        if (!GUserData.Instance.IsLogin) return; // the next one who logs in may be somebody else
         if (ItemID == GoddessExperience) Post(GEventKey.E_DROP_ITEM_2115, Number);
         else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
     }

@@ -49,7 +49,7 @@ public class ActorUI : Component
     {
         health.Set(Follow(CurrentHP), Follow(FullHP));
 
-        int Follow(int amount) => (int)(((long)amount * life + former - 1) / former);       // rounded up: nobody loses his last point
+        int Follow(int amount) => (int)(((long)amount * life + former - 1) / former); // rounded up: nobody loses his last point
     }
 
     public void SetHp(int current, int full)

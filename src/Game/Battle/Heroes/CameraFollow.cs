@@ -196,7 +196,7 @@ public class CameraFollow : GameBehaviour
     /// <summary>Moves the camera late in the frame, when all heroes have moved.</summary>
     protected override void LateStep()
     {
-        bool isSized = UpdateTargetSize();      // in every state: who steers at once as a building's window closes would keep the zoomed view
+        bool isSized = UpdateTargetSize(); // in every state: who steers at once as a building's window closes would keep the zoomed view
         switch (CameraState)
         {
             case State.IDLE: Drift(Vector2.Zero); break;
@@ -247,7 +247,7 @@ public class CameraFollow : GameBehaviour
     void EndZoom()
     {
         var zoomed = CameraState;
-        CameraState = next;       // the callback may choose another
+        CameraState = next; // the callback may choose another
         _action_back?.Invoke();
         if (zoomed == State.ARCHER_TOWER_END) EnableOperation(true);
         if (zoomed == State.TRANSMIT_DOOR_END) TouchBlocker.Instance.Free(this);

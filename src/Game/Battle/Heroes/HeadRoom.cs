@@ -58,7 +58,7 @@ public class HeadRoom : Component
         var step = isThere ? left : pace;
         if (isThere) pace = Vector2.Zero;
         moved += step;
-        _camera.Object.Position += step;        // added, since a shake moves it too
+        _camera.Object.Position += step; // added, since a shake moves it too
     }
 
     static Vector2 TopOf(MonsterCon monster) => monster.WorldPosition + monster.HeadTopOffset + bar;

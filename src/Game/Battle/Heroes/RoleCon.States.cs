@@ -90,7 +90,7 @@ public partial class RoleCon
             else
             {
                 GoToTeam();
-                MoveCon.UpdateAvoidancePriority(StandingPriority);      // those who stand already need not make room
+                MoveCon.UpdateAvoidancePriority(StandingPriority); // those who stand already need not make room
             }
         }
     }
@@ -169,7 +169,7 @@ public partial class RoleCon
 
     void FollowStick()
     {
-        if (Team.CameraState == CameraFollow.State.FOLLOW)      // the camera catches up first
+        if (Team.CameraState == CameraFollow.State.FOLLOW) // the camera catches up first
         {
             SkillCon.Move();
             MoveCon.UpdateTargetForRole(Team.CurrentMoveTarget, Team.MoveOrigin);
@@ -198,7 +198,7 @@ public partial class RoleCon
         }
         else
         {
-            if (MoveCon.IsAtDestination()) MoveCon.Brake();     // he stopped behind others, who may have gone: he must look for a way again
+            if (MoveCon.IsAtDestination()) MoveCon.Brake(); // he stopped behind others, who may have gone: he must look for a way again
             MoveCon.UpdateTargetForRole(target.HitPoint);
             GiveWay(isStriking: false);
         }
@@ -224,7 +224,7 @@ public partial class RoleCon
 
     void Village()
     {
-        if (IsInVillage && Speech.IsHeard) MoveCon.Brake();       // he listens
+        if (IsInVillage && Speech.IsHeard) MoveCon.Brake(); // he listens
         else if (IsInVillage)
         {
             _village_move_time -= Runtime.Clock.Delta;
@@ -280,7 +280,7 @@ public partial class RoleCon
         UpdateState(State.IDLE);
         if (!_attribute.IsHero) return;
         GoToTeam();
-        MoveCon.UpdateAvoidancePriority(StandingPriority);      // else all others would push him back
+        MoveCon.UpdateAvoidancePriority(StandingPriority); // else all others would push him back
     }
 
     void Stand()

@@ -219,7 +219,7 @@ public partial class RoleCon : BattleActor
         }
         if (_attribute.IsHero)
         {
-            Post(GEventKey.E_HALLOWS_CROSS, HeroID);        // before HeroDie: the team has not fallen as long as one of it stands up again
+            Post(GEventKey.E_HALLOWS_CROSS, HeroID); // before HeroDie: the team has not fallen as long as one of it stands up again
             Post(GEventKey.E_HALLOWS_VOODOO);
             Team.HeroDie();
         }
@@ -269,7 +269,7 @@ public partial class RoleCon : BattleActor
 
     public override void Resume()
     {
-        if (!IsPaused) return;      // somebody has sent him on his way already
+        if (!IsPaused) return; // somebody has sent him on his way already
         if (IsDie) UpdateState(State.DIE);
         else if (Buff.IsInControlled) BeControlled();
         else Rest();

@@ -164,7 +164,7 @@ public partial class RoleManager
         var travellers = _roles.FindAll(role => IsCanRevive || !role.IsDie);
         ActorManager.Instance.PauseActorInFarScreen(ScreenCenter, this);
         _camera_follow.TransmitDoorStart(() => Leave(travellers, () => Arrive(travellers, position, isHealed, done)));
-        PauseAutoFight();       // only after the stick was let go, since that resumes it
+        PauseAutoFight(); // only after the stick was let go, since that resumes it
     }
 
     static void Leave(List<RoleCon> travellers, System.Action then)

@@ -19,7 +19,7 @@ public partial class RoleManager
         {
             if (isWorldTeam) OnceArrived(() => Dismiss(hero));
         });
-        Listen(GEventKey.E_UPDATE_TEAM_POWER, () => OnceArrived(FollowTeam));       // told after every change of a team
+        Listen(GEventKey.E_UPDATE_TEAM_POWER, () => OnceArrived(FollowTeam)); // told after every change of a team
         Listen(GEventKey.E_TEAM_LEADER_CHANGE, ChangeLeader);
         Listen(GEventKey.E_HERO_UPGRADE, UpdateHeroAttribute);
         Listen(GEventKey.E_HERO_ATTRIBUTE_UPGRADE, UpdateHeroAttribute);
@@ -59,14 +59,14 @@ public partial class RoleManager
     IEnumerator<Wait> InitHero(List<int> heroes, bool isWithPotions)
     {
         doPotionsWork = isWithPotions;
-        Player.DHero.CalculateAttributeBonusTeam();     // what heroes gave their team in the last scene has ended with it
+        Player.DHero.CalculateAttributeBonusTeam(); // what heroes gave their team in the last scene has ended with it
         _camera_follow.InitPosition(InitHeroPosition);
         _check_tip.SetPosition(InitHeroPosition);
         foreach (int hero in heroes.ToArray())
         {
-            if (GetRole(hero) == null) AddHero(hero, InitHeroPosition, null, isWithPotions);       // a change of team may have brought him already
+            if (GetRole(hero) == null) AddHero(hero, InitHeroPosition, null, isWithPotions); // a change of team may have brought him already
             if (isWorldTeam) NewHandCreateHero(hero);
-            yield return Wait.Frame;        // one picture a frame
+            yield return Wait.Frame; // one picture a frame
         }
         if (_ahead != Vector2.Zero) Formation.Take(_roles, InitHeroPosition, _ahead);
         if (!isWithPotions) yield break;
@@ -290,7 +290,7 @@ public partial class RoleManager
     /// <summary>Drinks a potion: all heroes get its buff, and lose that of the potion it replaces.</summary>
     public void UsePotion(PotionBuffEntity potion, System.Action? done) => Player.DPotion.UsePotion(potion, former =>
     {
-        if (Current is { doPotionsWork: true } team) team.Drink(potion, former);       // the player may be in a battle by now
+        if (Current is { doPotionsWork: true } team) team.Drink(potion, former); // the player may be in a battle by now
         done?.Invoke();
     });
 

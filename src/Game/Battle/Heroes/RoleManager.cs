@@ -155,7 +155,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         foreach (var role in _roles)
         {
             if (role.IsDie || role.IsInVillage || !role.Object.ActiveInTree) continue;
-            if (Vector2.Distance(role.WorldPosition, position) >= best) continue;      // no way is shorter than the straight one
+            if (Vector2.Distance(role.WorldPosition, position) >= best) continue; // no way is shorter than the straight one
             if (Runtime.Navigation.TryPathLength(position, role.WorldPosition, out float way) && way < best) (nearest, best) = (role, way);
         }
         return _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) < best ? _role_goddess : nearest;

@@ -198,7 +198,7 @@ public abstract partial class RoleSkill : ActorSkill
     public bool Attack()
     {
         if (!AttackTarget.Alive() || !Begin(AttackTarget)) return false;
-        Picture.UpdateDirection(AttackTarget.HitPoint.X >= At.X);       // not before: on his way he looks where he walks
+        Picture.UpdateDirection(AttackTarget.HitPoint.X >= At.X); // not before: on his way he looks where he walks
         return true;
     }
 

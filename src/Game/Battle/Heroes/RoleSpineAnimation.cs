@@ -25,7 +25,7 @@ public class RoleSpineAnimation : ActorModel
     public void AtDestination()
     {
         IsAtDestination = true;
-        if (CurrentIndex != MoveIndex) PlayIdle();      // else he takes his last steps
+        if (CurrentIndex != MoveIndex) PlayIdle(); // else he takes his last steps
     }
 
     public void SetNotAtDestination() => IsAtDestination = false;

@@ -40,7 +40,7 @@ public class AutoFightSwitch : GameBehaviour
         _ui_auto_fight_confirm.ActionAsked = isAsked => battle?.Hold(isAsked);
         _ui_auto_fight_confirm.ActionFinish = () => Player.DBuff.AutoFight(() =>
         {
-            if (this.Alive()) StartAutoFight();     // on the map, nothing could stop it again
+            if (this.Alive()) StartAutoFight(); // on the map, nothing could stop it again
         });
     }
 

@@ -66,7 +66,7 @@ public abstract class BattleMode : GameBehaviour
         {
             if (!isWon && !IsDefeatHeld) End(false);
         });
-        Listen(GEventKey.E_UI_DUNGEON_FINISH, () => IsEnded = true);        // a countdown of the overlay may end it too
+        Listen(GEventKey.E_UI_DUNGEON_FINISH, () => IsEnded = true); // a countdown of the overlay may end it too
     }
 
     protected override void Started() => Run(Begin());
@@ -76,7 +76,7 @@ public abstract class BattleMode : GameBehaviour
     {
         if (IsEnded) return;
         IsEnded = true;
-        _exit_ui?.Vanish();     // nobody is asked any more whether he wants to leave
+        _exit_ui?.Vanish(); // nobody is asked any more whether he wants to leave
         HoldActors(true);
         ShowResult(isWin, isExit);
         GUserData.Instance.SyncServer(); // what was won and what it cost, together with the level that counts as passed
@@ -89,7 +89,7 @@ public abstract class BattleMode : GameBehaviour
         var field = ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin);
         if (field.Exists(static actor => actor is BattleActor { Model.IsFalling: true }))
         {
-            TouchBlocker.Instance.Block(window);        // for the rest of the battle
+            TouchBlocker.Instance.Block(window); // for the rest of the battle
             window.Later(show, seen);
         }
         else show();
@@ -164,7 +164,7 @@ public abstract class BattleMode : GameBehaviour
         if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);
         HoldActors(true);
         yield return Wait.Seconds(LooksAround);
-        yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && !IsPaused && !IsEnded);       // nobody fights behind the loading screen
+        yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && !IsPaused && !IsEnded); // nobody fights behind the loading screen
         HoldActors(false);
         yield return Wait.For(Run(Play()));
     }

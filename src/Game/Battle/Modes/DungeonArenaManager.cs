@@ -33,7 +33,7 @@ public class DungeonArenaManager : BattleMode
             if (RoleManager.Instance.CreateEnemyRoleForArena(i, Object, _position_nodes[i].WorldPosition) is { } enemy) _all_enemy.Add(enemy);
             yield return Wait.Frame;
         }
-        foreach (var enemy in _all_enemy) enemy.UpdateAttribute();      // those who came last may strengthen those before them
+        foreach (var enemy in _all_enemy) enemy.UpdateAttribute(); // those who came last may strengthen those before them
     }
 
     protected override IEnumerator<Wait> Play()
@@ -71,7 +71,7 @@ public class DungeonArenaManager : BattleMode
         Arena.ChallengeCompleted(isWin, (change, gains) =>
         {
             Player.DTrack.BattleFuben("", "arena", "", isWin ? "win" : "failure");
-            Arena.ArenaEnterDataGet(Tell, failed: Tell);        // the fight counts, whether or not the ranking can be had
+            Arena.ArenaEnterDataGet(Tell, failed: Tell); // the fight counts, whether or not the ranking can be had
 
             void Tell()
             {

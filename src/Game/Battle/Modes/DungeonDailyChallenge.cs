@@ -27,7 +27,7 @@ public class DungeonDailyChallenge : BattleMode
 
     protected override IEnumerator<Wait> Prepare()
     {
-        if (Level == default) Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);       // the scene may be opened alone
+        if (Level == default) Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1); // the scene may be opened alone
         _data = GConfigData.Instance.DDailyChallenge.Info(Level);
         _auto_fight.EnableShow(true);
         yield break;

@@ -36,7 +36,7 @@ public class DungeonGuid : GameBehaviour
         var team = RoleManager.Instance;
         team.InitHeroPosition = _map_item.HeroPosition;
         yield return Wait.For(Run(team.InitHero(UserData.TeamType.Guid)));
-        foreach (var role in team.Roles) role.ActorType = GameActor.Type.ROLE;      // the areas notice heroes only
+        foreach (var role in team.Roles) role.ActorType = GameActor.Type.ROLE; // the areas notice heroes only
         MonsterManager.Instance.IsCanAddMonster = true;
         GUserData.Instance.DPlayer.EventLog(UserData.EventType.GuidScene, 1);
         PVManager.Instance.Report.EventReportGuid("guid_scene_start");
@@ -50,7 +50,7 @@ public class DungeonGuid : GameBehaviour
     {
         switch (key)
         {
-            case Foes when _guid_step == 1:         // only once: later nobody may hold the stick that ends the pause
+            case Foes when _guid_step == 1: // only once: later nobody may hold the stick that ends the pause
                 _guid_step = 2;
                 ShowGuidNode(_node_guid_1, false);
                 ShowGuidNode(_node_guid_2, true);

@@ -59,7 +59,7 @@ public class DungeonManager : BattleMode
     {
         _text_coin.Content = "0";
         if (!Player.IsDungeonByBuilding) _leaving.SetKey("ui_the_key_is_spent");
-        if (Player.CurrentDungeonID > 0) DungeonID = Player.CurrentDungeonID;       // the scene may be opened alone
+        if (Player.CurrentDungeonID > 0) DungeonID = Player.CurrentDungeonID; // the scene may be opened alone
         _auto_fight.EnableShow(DungeonID != FirstDungeon);
         yield return Wait.Until(static () => GConfigData.Instance.DDungeon.IsInit);
         foreach (var stage in Row(DungeonID).Prefab)

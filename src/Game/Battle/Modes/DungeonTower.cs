@@ -22,7 +22,7 @@ public class DungeonTower : BattleMode
 
     protected override IEnumerator<Wait> Prepare()
     {
-        if (Player.CurrentTowerFloor == 0)      // the scene may be opened alone
+        if (Player.CurrentTowerFloor == 0) // the scene may be opened alone
             (Player.CurrentTowerType, Player.CurrentTowerFloor, Player.CurrentDungeonName) = (DataTowerType.Trial, 1, "tower_type_1");
         _data = GConfigData.Instance.DTower.Info(Tower, Player.CurrentTowerFloor);
         _auto_fight.EnableShow(true);

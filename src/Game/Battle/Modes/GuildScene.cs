@@ -34,7 +34,7 @@ public class GuildScene : GameBehaviour
     protected override void Created()
     {
         Listen(GEventKey.E_GUILD_UPDATE_MENBER_INFO, SendAwayFormer);
-        Listen(GEventKey.E_UI_RETURNMAIN, ShowGuild);       // some windows, such as the chat, put all others away
+        Listen(GEventKey.E_UI_RETURNMAIN, ShowGuild); // some windows, such as the chat, put all others away
     }
 
     protected override void Started() => Run(Begin());

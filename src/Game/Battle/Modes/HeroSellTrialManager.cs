@@ -24,7 +24,7 @@ public class HeroSellTrialManager : BattleMode
 
     protected override IEnumerator<Wait> Prepare()
     {
-        yield return Wait.Until(static () => Trial.TryGetConfigInfo(TrialId, out _));       // the scene may be opened alone
+        yield return Wait.Until(static () => Trial.TryGetConfigInfo(TrialId, out _)); // the scene may be opened alone
         Trial.TryGetConfigInfo(TrialId, out _activity_hero_trial_config_data!);
         _time_limit = _activity_hero_trial_config_data.battleDuration;
         _ui_activity_trial_main.ShowTime(_time_limit);

@@ -18,7 +18,7 @@ public partial class MonsterCon
         UpdateState(State.DIE);
         base.Die();
         MoveCon.EnableAgent(false);
-        Later(HideShadow, AnimationCon.DieDuration);        // some bodies melt or fade away
+        Later(HideShadow, AnimationCon.DieDuration); // some bodies melt or fade away
         OnDie?.Invoke(this);
         ZRAudio.Instance.PlayEffect(DeathSound);
         if (IsSummon) return;
@@ -39,7 +39,7 @@ public partial class MonsterCon
         if (!UIManager.IsInitialized || UIManager.Instance.CurrentUI() != null || !UIManager.Instance.IsPopDue) return;
         TouchBlocker.Instance.Block(this);
         Speech.Begin(this);
-        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this, isLull: true);      // the last shots fly on
+        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this, isLull: true); // the last shots fly on
         Later(() =>
         {
             TouchBlocker.Instance.Free(this);

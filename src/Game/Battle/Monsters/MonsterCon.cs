@@ -215,7 +215,7 @@ public partial class MonsterCon : BattleActor
             if (Buff.IsInControlled) BeControlled();
             else UpdateState(State.IDLE);
         }
-        if (Buff.IsInMetamorphosis && !AnimationCon.IsInMetamorphosis) SkillCon.Interrupt();        // nothing else ends the cast now
+        if (Buff.IsInMetamorphosis && !AnimationCon.IsInMetamorphosis) SkillCon.Interrupt(); // nothing else ends the cast now
         base.BuffUpdate();
         if (!IsPaused && Buff.IsInMetamorphosis && _state is not (State.ATTACK or State.CONTROLLED)) UpdateState(State.IDLE);
     }
@@ -253,7 +253,7 @@ public partial class MonsterCon : BattleActor
     bool Search()
     {
         if (!SkillCon.SearchAttackTarget()) return false;
-        _state = State.ATTACK;      // the clip goes on
+        _state = State.ATTACK; // the clip goes on
         _blood_return_time = 0;
         return true;
     }

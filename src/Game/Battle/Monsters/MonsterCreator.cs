@@ -99,7 +99,7 @@ public class MonsterCreator : GameBehaviour
     IEnumerator<Wait> InitMonster()
     {
         for (int i = 0; i < Object.ChildCount; i++)
-            if (Object.Child(i).Get<MonsterCon>() == null) Object.Child(i).Active = false;     // marks for whoever edits the scene
+            if (Object.Child(i).Get<MonsterCon>() == null) Object.Child(i).Active = false; // marks for whoever edits the scene
         yield return Wait.Until(static () => MonsterManager.IsInitialized && MonsterManager.Instance.IsCanAddMonster);
         for (int i = 0; i < _infos.Count; i++) AddMonster(i + 1, _infos[i]);
         yield return Wait.Until(() => _monsters.Count == _infos.Count);
@@ -130,7 +130,7 @@ public class MonsterCreator : GameBehaviour
         if (_is_revive)
         {
             int time = ZRTool.TimeSecondInt() + _monster_revive_time;
-            _revive_monsters.RemoveAll(former => former.Monster == monster);       // a task had brought it back early
+            _revive_monsters.RemoveAll(former => former.Monster == monster); // a task had brought it back early
             _revive_monsters.Add(new(time, monster));
             GUserData.Instance.ActorReviveTimeAdd(InstanceIndex, monster.InstanceIndex, time);
         }
@@ -159,7 +159,7 @@ public class MonsterCreator : GameBehaviour
         for (int i = _revive_monsters.Count - 1; i >= 0; i--)
         {
             var (time, monster) = _revive_monsters[i];
-            if (monster.IsDie && !ZRTool.HasCome(time, _time_revive)) continue;        // a boss may be back already, for a task
+            if (monster.IsDie && !ZRTool.HasCome(time, _time_revive)) continue; // a boss may be back already, for a task
             GUserData.Instance.ActorReviveTimeDelete(InstanceIndex, monster.InstanceIndex);
             _revive_monsters.RemoveAt(i);
             if (monster.IsDie) monster.Revive();

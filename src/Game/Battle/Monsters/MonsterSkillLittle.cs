@@ -21,7 +21,7 @@ public class MonsterSkillLittle : MonsterSkill
     {
         _data = Data<DataMonsterLitterSkill>(attack);
         AttackDistance = _data.AttackDistance;
-        Enabled = false;        // no skill that rests, so no steps either
+        Enabled = false; // no skill that rests, so no steps either
         if (Monster.Info.Type == DataMonsterType.Elite) Model.SetModelScale(EliteSize);
     }
 

@@ -117,7 +117,7 @@ public class NavMoveCon : Component
             && WallWalk.Next(WorldPosition, position, wall, Slide) is { } next)
         {
             _agent.Destination = next;
-            asked = null;       // each step along the wall shows the next one
+            asked = null; // each step along the wall shows the next one
         }
     }
 

@@ -18,7 +18,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
 
     const string MusicKey = "IsMusicOn", SoundKey = "IsSoundOn";
 
-    string? _clip;      // the music that was chosen last, also while it is silent
+    string? _clip; // the music that was chosen last, also while it is silent
     bool _is_music_on, _is_sound_on, _is_mute, isUnderJingle;
 
     public bool IsMusicOn => _is_music_on;
@@ -66,7 +66,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
             Sounds.StopMusic();
             Apply();
         }
-        if (_clip != null) Sounds.PlayMusic(_clip);     // while the music is switched off, it is only remembered
+        if (_clip != null) Sounds.PlayMusic(_clip); // while the music is switched off, it is only remembered
     }
 
     public void StopBgm() => Sounds.StopMusic();

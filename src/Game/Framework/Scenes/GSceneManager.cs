@@ -89,7 +89,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         if (name == SceneMain)
         {
             ReturningToMain?.Invoke();
-            ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY);       // so that it isn't silent while the village loads
+            ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY); // so that it isn't silent while the village loads
         }
         GAAAssetUtil.Instance.LoadSceneAsync(loading, additive: true);
     }
@@ -115,7 +115,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         GAAAssetUtil.Instance.Clear();
         Runtime.FindService<GlyphAtlas>()?.Clear();
         Runtime.FindService<Assets>()?.ReleaseUnused();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);     // while the game goes on, and only where it is worth it
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false); // while the game goes on, and only where it is worth it
         ZRPrefsX.Save();
     }
 

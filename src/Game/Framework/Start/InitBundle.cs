@@ -120,7 +120,7 @@ public sealed class InitBundle : GameBehaviour
     static void SavePreCatalogs(List<string> catalogs)
     {
         ZRPrefsX.SetString(PendingKey, JsonSerializer.Serialize(new KeyList(catalogs)));
-        ZRPrefsX.Save();        // the download may be cut short by the end of the program
+        ZRPrefsX.Save(); // the download may be cut short by the end of the program
     }
 
     static void GetPreCatalogs(List<string> catalogs)

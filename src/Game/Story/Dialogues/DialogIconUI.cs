@@ -62,7 +62,7 @@ public class DialogIconUI : UIBase
         bool isOpen = IsSelf;
         _dialog = null;
         Speech.End(this);
-        if (isOpen) Close();        // the next dialogue may open in this very call
+        if (isOpen) Close(); // the next dialogue may open in this very call
         dialog._action?.Invoke();
         Post(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, dialog.CurrentKey);
     }

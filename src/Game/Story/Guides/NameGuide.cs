@@ -18,7 +18,7 @@ public class NameGuide : StartLevelStory<NameGuide>
             Finish();
             yield break;
         }
-        Speech.Begin(this);         // nothing else comes up until the name is there
+        Speech.Begin(this); // nothing else comes up until the name is there
         yield return Wait.Until(static () => !NewHandGuide.IsInitialized);
         Begin(GConfigData.Instance.DStartLevel.DicDataSceneFour);
         NextStep();

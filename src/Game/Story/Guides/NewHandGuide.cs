@@ -92,10 +92,10 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         yield return Wait.Seconds(StandsUpFor);
         _target_role.AnimationCon.PlayIdle();
         GoOn();
-        yield return Wait.Until(() => !IsHeld);         // until their dialogue is over
+        yield return Wait.Until(() => !IsHeld); // until their dialogue is over
         GoOn();
         yield return Wait.For(Run(Join(_roleCon)));
-        yield return Wait.Until(() => !IsHeld);         // until the window that presents him is closed
+        yield return Wait.Until(() => !IsHeld); // until the window that presents him is closed
         GoOn();
     }
 

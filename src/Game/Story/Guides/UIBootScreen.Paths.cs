@@ -101,7 +101,7 @@ public partial class UIBootScreen
     static IEnumerator<Wait> ShowArrow(DataPathItem path)
     {
         if (path.Value != -1) yield return Wait.Until(() => UIManager.Instance.IsUIOnShowing((UIManager.UIName)path.Value));
-        yield return Wait.Frame;        // a window that has never been open before listens from now on
+        yield return Wait.Frame; // a window that has never been open before listens from now on
         Post(GEventKey.E_UI_INTERFSACE_GUID_BTN_ARROW, path.Desc);
     }
 

@@ -32,11 +32,11 @@ public partial class UIBootScreen : GameBehaviour
         Listen(GEventKey.E_HERO_MOVE_TARGET, WalkOn);
         Listen<CameraFollow.CameraData>(GEventKey.E_CAMERA_MOVE_TO_TARGET, _ =>
         {
-            if (!isSending) WalkOn();       // somebody else calls the camera, perhaps because he speaks
+            if (!isSending) WalkOn(); // somebody else calls the camera, perhaps because he speaks
         });
         Listen<int>(GEventKey.E_BUILD_DATA_INITID, _ => _jiantou.Active = false);
         Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => BackToTeam());
-        Listen(GEventKey.E_TRANSMIT_DOOR_SHOW, BackToTeam);     // the door home opens beside the team
+        Listen(GEventKey.E_TRANSMIT_DOOR_SHOW, BackToTeam); // the door home opens beside the team
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
         {
             Begin();
@@ -58,7 +58,7 @@ public partial class UIBootScreen : GameBehaviour
         {
             _btn_back.Object.Active = isAway = false;
             FarActors.Pause(false, this);
-            Post(ZRJoyStick.M_JOY_RESET);       // a key that the player has held all the while steers again
+            Post(ZRJoyStick.M_JOY_RESET); // a key that the player has held all the while steers again
         });
     }
 
@@ -128,7 +128,7 @@ public partial class UIBootScreen : GameBehaviour
     void PanThere(UIBootScreenFun pan, float stay)
     {
         Begin();
-        TouchBlocker.Instance.Block(this);      // who steers now would call the team to wherever the camera is
+        TouchBlocker.Instance.Block(this); // who steers now would call the team to wherever the camera is
         _action = pan._action;
         isAway = true;
         Post(GEventKey.E_SET_TASK_IMG, false);
@@ -147,7 +147,7 @@ public partial class UIBootScreen : GameBehaviour
     IEnumerator<Wait> ComeBack(float stay, float speed)
     {
         yield return Wait.Seconds(stay);
-        Send(RoleManager.Instance.TeamPosition, speed, FinishPan);      // also without a living hero: the story must go on
+        Send(RoleManager.Instance.TeamPosition, speed, FinishPan); // also without a living hero: the story must go on
     }
 
     void FinishPan()

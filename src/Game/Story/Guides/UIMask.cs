@@ -90,7 +90,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     void Open(ScreenPos request)
     {
         if (request.Rects.Count == 0) return;
-        if (IsPointing) StopMask(false);      // what an earlier guide has paused would stand still for good
+        if (IsPointing) StopMask(false); // what an earlier guide has paused would stand still for good
         _screenPos = request;
         index = 0;
         ShowMask(request.Rects[0]);
@@ -111,7 +111,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
         (missing, strayTaps) = (0, 0);
         if (IsCovered)
         {
-            PutAside();         // the dark of the target before may still be there
+            PutAside(); // the dark of the target before may still be there
             return;
         }
         state = State.Shown;

@@ -214,7 +214,7 @@ public abstract class MainStoryLine : GameBehaviour
     {
         (way, late) = (null, null);
         ShowControls(true);
-        if (!Team.IsTravelling) Team.UpdateOperation(false);        // a team that is travelling would stop
+        if (!Team.IsTravelling) Team.UpdateOperation(false); // a team that is travelling would stop
     }
 
     /// <summary>Ends the walk on which the story has sent the team, because the player steers it elsewhere.</summary>

@@ -18,7 +18,7 @@ public class MainStory_FirstPay : MainStoryLine
         if (step == 1) DoRow();
         else if (step == 2)
         {
-            Player.DPop.Forget(UIManager.UIName.FirstPay);      // a guide has queued it
+            Player.DPop.Forget(UIManager.UIName.FirstPay); // a guide has queued it
             UIManager.Instance.OpenUI(UIManager.UIName.FirstPay, (System.Action)(() => PostEventNext()));
             Speech.End(this);
         }

@@ -58,7 +58,7 @@ public class MainStory_Fish_Trigger : StoryTrigger
         if (_builiding_fish_point.IsHas) Object.Active = _main_story_fish_obj.Object.Active = false;
         else
         {
-            Listen(GEventKey.E_TASK_MAIN_UPDATE, () => Later(SitDown, 0));      // a moment later, when the jetty has heard of it too
+            Listen(GEventKey.E_TASK_MAIN_UPDATE, () => Later(SitDown, 0)); // a moment later, when the jetty has heard of it too
             SitDown();
         }
     }

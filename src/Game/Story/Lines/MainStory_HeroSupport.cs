@@ -19,7 +19,7 @@ public class MainStory_HeroSupport : MainStoryLine
     {
         (_monster_creator, _node_hero_support) = (first, banner);
         Enabled = true;
-        Listen(GEventKey.E_UI_DUNGEON_FINISH, End);        // a quick victory or defeat leaves nothing to help with
+        Listen(GEventKey.E_UI_DUNGEON_FINISH, End); // a quick victory or defeat leaves nothing to help with
         Event();
         GoTo(1);
     }
@@ -43,7 +43,7 @@ public class MainStory_HeroSupport : MainStoryLine
                 Later(InvokeCall, Arrives);
                 break;
             case 7:
-                Hold(true);       // Alaric is there by now, and waits like the others
+                Hold(true); // Alaric is there by now, and waits like the others
                 _node_hero_support._action = InvokeCall;
                 _node_hero_support.Show(GConfigData.Instance.DParameter.Data.HeroSupport[0]);
                 break;

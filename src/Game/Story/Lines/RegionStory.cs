@@ -59,7 +59,7 @@ public class RegionStory : GameBehaviour
         if (HeardDialogs.Contains(dialog) || !waiting.Add(dialog) || Player.DPop.IsDialogWaiting(dialog)) return;
         if (stage is { } place)
         {
-            TouchBlocker.Instance.Block(this);      // a finger that is still on the stick would call the camera away from him
+            TouchBlocker.Instance.Block(this); // a finger that is still on the stick would call the camera away from him
             Show(place);
         }
         Player.DPop.PopUI(UIManager.UIName.DialogIcon,

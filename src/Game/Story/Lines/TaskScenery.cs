@@ -39,8 +39,8 @@ public class TaskScenery : GameBehaviour
         yield return Wait.Seconds(RewardFlies);
         yield return Wait.Until(static () => Speech.IsScreenFree && !Team.IsInArcherTower && Team.RolesPosition(out _));
         FarActors.Pause(true, this);
-        TouchBlocker.Instance.Block(this);      // a step of the team would call the camera away
-        Post(GEventKey.E_UI_MAIN_SHOW, false);  // nothing but the change is on the screen
+        TouchBlocker.Instance.Block(this);     // a step of the team would call the camera away
+        Post(GEventKey.E_UI_MAIN_SHOW, false); // nothing but the change is on the screen
         Show(Object.WorldPosition + _middle);
         yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);
         ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);

@@ -67,7 +67,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     static void Prepare(MonsterCon monster, float strength)
     {
-        monster.IsSummon = true;        // no drops and no experience
+        monster.IsSummon = true; // no drops and no experience
         monster.MonsterAttribute.UpdateOriginAtk(strength);
         monster.MonsterAttribute.UpdateOriginLife(strength);
         monster.UI.UpdateFullHp(monster.MonsterAttribute.Life);
@@ -76,7 +76,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     protected override void Begun()
     {
         walked = 0;
-        FarActors.Pause((StartLevelActionType)Row.ActionType == StartLevelActionType.CameraMove, this);      // no fights while the camera is away
+        FarActors.Pause((StartLevelActionType)Row.ActionType == StartLevelActionType.CameraMove, this); // no fights while the camera is away
     }
 
     protected override void Step()
@@ -153,7 +153,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     /// <summary>Ends the opening, seen or not, and goes on to the main scene.</summary>
     protected void Complete()
     {
-        if (isLeaving || GSceneManager.Instance.IsInLoad) return;       // another switch would be dropped
+        if (isLeaving || GSceneManager.Instance.IsInLoad) return; // another switch would be dropped
         foreach (var role in Team.Roles) role.LeaveTeam();
         PVManager.Instance.Report.CompleteTutorial();
         Player.DPlayer.EventLog(UserData.EventType.StartLevel, 1);

@@ -110,7 +110,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
         bool isSaid = false;
         Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(Number(1), () => isSaid = true));
         yield return Wait.Until(() => isSaid);
-        TouchBlocker.Instance.Block(this);      // who steers now would call the camera away from the goddess
+        TouchBlocker.Instance.Block(this); // who steers now would call the camera away from the goddess
 
         var spell = (RoleSkill1401)_401Rolecon.SkillCon;
         spell.PlayBigSkill();

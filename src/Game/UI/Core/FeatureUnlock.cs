@@ -35,7 +35,7 @@ public partial class FeatureUnlock : UIBase
 
     void Show(DataUnlockItem row, System.Action? action)
     {
-        if (_data_unlockitem != null) Rest();       // another window has come in front of it
+        if (_data_unlockitem != null) Rest(); // another window has come in front of it
         _data_unlockitem = row;
         _action = action;
         ben_pos = _icon.Position;

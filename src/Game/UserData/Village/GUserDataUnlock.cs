@@ -49,7 +49,7 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
         set
         {
             if (!ZRPrefsX.SetIntArray(NewsKey, value)) ZRPrefsX.DeleteKey(NewsKey);
-            ZRPrefsX.Save();        // the program may be ended by force
+            ZRPrefsX.Save(); // the program may be ended by force
         }
     }
 

@@ -61,7 +61,7 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
 
     void ShowDoors()
     {
-        var free = Array.FindAll(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));     // the rest lies under fog
+        var free = Array.FindAll(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side)); // the rest lies under fog
         if (free.Length == 0) free = aroundTeam;
         var apart = Array.FindAll(free, side => !labels.Exists(label => label.IsNear(Team + side)));
         _door_target!.SetPosition(Team + (apart.Length > 0 ? apart : free).MaxBy(static side => GroundBefore(Team + side)));

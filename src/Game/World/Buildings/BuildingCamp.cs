@@ -59,7 +59,7 @@ public class BuildingCamp : BuildingCon
         _role_ani?.Revive();
         UI.DisableUI();
         Later(ShowUI, 1);
-        if (fragments == null) Heroes.JoinTeam(UserData.TeamType.World, Hero, InvokeJoinHero);       // at once: the player may leave before he is shown
+        if (fragments == null) Heroes.JoinTeam(UserData.TeamType.World, Hero, InvokeJoinHero); // at once: the player may leave before he is shown
     }
 
     public void ShowUI()

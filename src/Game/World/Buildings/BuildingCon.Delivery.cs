@@ -38,7 +38,7 @@ public abstract partial class BuildingCon
         if (_fly_number > 0) return;
         if (Buildings.IsPaid(FirstLevel))
         {
-            Finish();       // the team had left before the last chunk landed
+            Finish(); // the team had left before the last chunk landed
             return;
         }
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);

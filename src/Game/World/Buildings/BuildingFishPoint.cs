@@ -78,7 +78,7 @@ public class BuildingFishPoint : BuildingCon
     protected override void ClickUnlock()
     {
         if (_is_show_role) return;
-        TouchBlocker.Instance.Block(this);      // makes the player let go of the stick before the team is sent
+        TouchBlocker.Instance.Block(this); // makes the player let go of the stick before the team is sent
         _is_show_role = isAwaited = true;
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
     }
@@ -87,7 +87,7 @@ public class BuildingFishPoint : BuildingCon
     {
         base.Step();
         if (!isAwaited || RoleManager.Instance.Roles.Exists(static role => role.IsOnWay)) return;
-        isAwaited = _is_show_role = false;      // the heroes fell, or were held up
+        isAwaited = _is_show_role = false; // the heroes fell, or were held up
         TouchBlocker.Instance.Free(this);
     }
 

@@ -149,7 +149,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         Buildings.SaveStock(_user_data);
         if (!this.Alive()) return;
         UpdateNumber();
-        if (!IsWaiting(CheckNumber)) Later(CheckNumber, Math.Max(1, _produce_speed));       // it was full and had stopped
+        if (!IsWaiting(CheckNumber)) Later(CheckNumber, Math.Max(1, _produce_speed)); // it was full and had stopped
     }
 }
 

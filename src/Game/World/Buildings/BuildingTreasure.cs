@@ -21,7 +21,7 @@ public class BuildingTreasure : GameBehaviour
         _ui.UpdateBuildingName(_str_name, DataBuildingType.Node);
         _spine_animation.Event += static e =>
         {
-            if (e.Name == "effect") ZRAudio.Instance.PlayEffect(GAudioKey.E_HIT_WOOD);      // it lands
+            if (e.Name == "effect") ZRAudio.Instance.PlayEffect(GAudioKey.E_HIT_WOOD); // it lands
         };
         _spine_animation.Completed += clip =>
         {

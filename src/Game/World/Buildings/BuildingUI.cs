@@ -153,10 +153,10 @@ public class BuildingUI : GameBehaviour
     {
         int left = GConfigData.Instance.DTask.RemainTaskCount(_unlock_task_id);
         bool isFog = _building_type == DataBuildingType.MagicCircle;
-        if (isFog) left++;      // a moss circle opens when its task has been claimed, so that one counts, too
+        if (isFog) left++; // a moss circle opens when its task has been claimed, so that one counts, too
         if (left < 1)
         {
-            HideLock();         // houses may be begun while the last task is under way
+            HideLock(); // houses may be begun while the last task is under way
             return;
         }
         ShowLock(_node_task_tips);

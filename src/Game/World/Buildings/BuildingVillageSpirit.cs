@@ -28,7 +28,7 @@ public class BuildingVillageSpirit : BuildingCon
         Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(null, () =>
         {
             _spine_animation.Object.Active = false;
-            Post(GEventKey.E_VILLAGE_UNLOCK);       // first, as only villages that are awake are looked at
+            Post(GEventKey.E_VILLAGE_UNLOCK); // first, as only villages that are awake are looked at
             Post(GEventKey.E_CHECK_VILLAGE);
             UnlockStoryEvent();
         }));

@@ -40,7 +40,7 @@ public class TreasureMapPosition : GameBehaviour
             yield return Wait.Seconds(Parameter.TreasureWorldTime);
             GUserData.Instance.DTreasure.UpdateData(() =>
             {
-                if (own == round) Offer();      // a slow answer must not bring the next chest at once
+                if (own == round) Offer(); // a slow answer must not bring the next chest at once
             });
         }
     }

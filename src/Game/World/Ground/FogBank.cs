@@ -51,7 +51,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         if (Walkable)
             Object.Add(new NavArea { Outline = Array.ConvertAll(GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0], static corner => corner - Lowering) });
         var land = new Outlines([open]);
-        PointCells atRim = new(open, 0.5f), beforeRim = new(open, 0.7f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest);   // so far away a rough shore will do
+        PointCells atRim = new(open, 0.5f), beforeRim = new(open, 0.7f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest); // so far away a rough shore will do
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {
@@ -68,7 +68,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         // Clouds belong outside the open land: not too near to it, and not so far away that nobody looks there.
         bool IsCovered(Vector2 at, PointCells rim) => seen.IsNear(at) && !land.Hold(at) && !rim.IsNear(at);
 
-        float way = 0;      // from a corner of the shore to the next cloud behind it
+        float way = 0; // from a corner of the shore to the next cloud behind it
         for (int i = 0; i < open.Length; i++)
         {
             Vector2 from = open[i], to = open[(i + 1) % open.Length];

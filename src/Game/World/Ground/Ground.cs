@@ -27,7 +27,7 @@ public sealed class GroundArea
 /// </summary>
 public sealed class Ground : WorldGraphic, IPreparing
 {
-    const float TileSize = 4, Soft = 0.014f;    // world units; the second is the blur of an edge
+    const float TileSize = 4, Soft = 0.014f; // world units; the second is the blur of an edge
 
     struct Piece
     {
@@ -145,7 +145,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         var page = TileOf(assets, kind.Kind);
         foreach (var (a, b, c) in triangles)
             pieces.Add(new() { Page = page, A = a, B = b, C = c, D = c, UvA = Uv(a), UvB = Uv(b), UvC = Uv(c), UvD = Uv(c), Colour = Colour.White });
-        if (under.Length > 0)       // hides the jagged edge of the fill
+        if (under.Length > 0) // hides the jagged edge of the fill
             foreach (var line in lines) Band(line, -Soft, Soft, under[^1].Colour);
         foreach (var stroke in inside)
             foreach (var line in lines) Band(line, 0, stroke.Width / 200, stroke.Colour);
@@ -234,7 +234,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         var place = Object.WorldMatrix;
         var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces);
         var seen = Seen(list, place);
-        if (Base.Length > 0) list.PushClip(Bounds, place);      // rims end with the ground
+        if (Base.Length > 0) list.PushClip(Bounds, place); // rims end with the ground
         foreach (var stretch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(stretches))
         {
             if (stretch.Max.X < seen.X || stretch.Max.Y < seen.Y

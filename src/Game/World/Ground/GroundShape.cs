@@ -5,10 +5,10 @@ using Mosslight.Engine;
 /// <summary>Works out the outlines of ground areas: smooth curves, paths of a certain width, and the union of several areas.</summary>
 static class GroundShape
 {
-    const double Grid = 10_000;         // whole numbers for a world unit
+    const double Grid = 10_000; // whole numbers for a world unit
     const double Corner = 0.45;
     const double RoughStep = 0.06;
-    const float CurveStep = 0.2f;       // world units between the points of a curve
+    const float CurveStep = 0.2f; // world units between the points of a curve
 
     /// <summary>The outlines of all areas together. The inside lies on the left of an outline, also at holes.</summary>
     public static Paths64 Union(IReadOnlyList<GroundArea> areas)
@@ -22,7 +22,7 @@ static class GroundShape
                 area.Sharp ? EndType.Butt : EndType.Round, 2, 0.004 * Grid));
         }
         var union = Clipper.Union(all, FillRule.NonZero);
-        if (!areas.Any(a => a.Sharp))       // growing and shrinking rounds the corners where ways meet
+        if (!areas.Any(a => a.Sharp)) // growing and shrinking rounds the corners where ways meet
             union = Grown(Simple(Grown(Simple(union), Corner)), -Corner);
         return Simple(union);
     }

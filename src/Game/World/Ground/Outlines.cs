@@ -49,7 +49,7 @@ sealed class PointCells
         this.reach = reach;
         Vector2 min = points[0], max = points[0];
         foreach (var p in points) (min, max) = (Vector2.Min(min, p), Vector2.Max(max, p));
-        corner = min - new Vector2(reach);      // an empty cell all around, so that those beside it have neighbours too
+        corner = min - new Vector2(reach); // an empty cell all around, so that those beside it have neighbours too
         var size = (max - corner) / reach;
         (columns, rows) = ((int)size.X + 2, (int)size.Y + 2);
         cells = new List<Vector2>?[columns * rows];

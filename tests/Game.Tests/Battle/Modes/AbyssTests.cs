@@ -10,9 +10,9 @@ public sealed class AbyssTests : ModeGame
         var team = UserData.TeamType.AfissureAbyss;
         var abyss = Player.Data.Abyss;
         Player.DAbyss.SetLevel(1);
-        Player.DBuilding.SaveBuildingData(new() { ID = 2010, Level = 1 }, false);       // scrolls come from the alchemist's house
+        Player.DBuilding.SaveBuildingData(new() { ID = 2010, Level = 1 }, false); // scrolls come from the alchemist's house
         UIManager.Instance.OpenUI(Window.Abyss);
-        Game.Answered();        // the day's keys have come, too
+        Game.Answered(); // the day's keys have come, too
         int keys = Player.DItem.ItemValue(Key);
         Driver.Tap("Descend");
         Until(() => UIManager.Instance.IsUIOnShowing(Window.HeroTeam), "the team");
@@ -30,7 +30,7 @@ public sealed class AbyssTests : ModeGame
         Until(() => results.Count > 0, "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
         Assert.Equal(1, Player.DTask.DailyCon.TaskWeek.GetTask(2009).CurrentValue);
-        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
+        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive); // whoever falls here stays down
         Assert.NotEmpty(results[0].Rewards!);
         Assert.Equal((2, keys - 1), (abyss.Level, Player.DItem.ItemValue(Key)));
         Assert.Empty(Game.Errors);

@@ -76,7 +76,7 @@ public sealed class ArenaTests : ModeGame
         Until(() => Game.Sees("Theirs"), "the opponent");
         Driver.Step(Second);
         Assert.Equal(tickets - 1, Tickets);
-        Arena.MyRankData!.score += 100;     // the ranking was fetched before somebody else won against the player
+        Arena.MyRankData!.score += 100; // the ranking was fetched before somebody else won against the player
         end();
         Until(() => results.Count > 0, "the result", 120);
         Driver.Step(3 * Second);

@@ -26,8 +26,8 @@ public sealed class DungeonTests : ModeGame
         Assert.True(result.IsWin);
         Assert.Equal("2/2", Game.Read("Stage/Number"));
         Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1009).CurrentValue);
-        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
-        Assert.Contains(loot, static drop => drop.DropID == PiggyBank);     // enough monsters live here even for a relic without stars
+        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive); // whoever falls here stays down
+        Assert.Contains(loot, static drop => drop.DropID == PiggyBank); // enough monsters live here even for a relic without stars
         var grantAutoFight = Driver.Find("Hud")!.GetInChildren<UIDungeonAutoFightConfirm>(inactive: true)!.ActionFinish!;
         Assert.Equal(Player.DItem.ItemValue(Coin) - coins, result.Rewards!.Find(reward => reward.type == Coin)?.num ?? 0);
         Until(() => Player.DDungeon.DungeonTaskData!.score == score + 10, "the score");
@@ -53,7 +53,7 @@ public sealed class DungeonTests : ModeGame
         Player.Data.AutoFightDeadline = 0;
         grantAutoFight();
         Until(() => Player.Data.AutoFightDeadline > 0, "the minutes of auto-fight");
-        Assert.False(RoleManager.Instance.IsAutoFight);     // on the map, nothing could stop it
+        Assert.False(RoleManager.Instance.IsAutoFight); // on the map, nothing could stop it
         Assert.Empty(Game.Errors);
     }
 
@@ -68,14 +68,14 @@ public sealed class DungeonTests : ModeGame
         Until(() => RoleManager.Instance.IsAutoFight, "the auto-fight, for which this dungeon has no button");
         foreach (var monster in ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin).OfType<MonsterCon>())
         {
-            float strength = monster.Attribute.Life / (float)monster.Info.HP;       // those who live in the first dungeon are weaker than elsewhere
+            float strength = monster.Attribute.Life / (float)monster.Info.HP; // those who live in the first dungeon are weaker than elsewhere
             Assert.InRange(strength, 0, 0.6f);
             Assert.Equal(strength, monster.Attribute.Atk / (float)monster.Info.Damage, 0.1f);
         }
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         int coins = Player.DItem.ItemValue(Coin);
         while (DropManager.Instance.ActionFlyEnd == null) Fell(actor => actor is not RoleCon);
-        for (int i = 0; i < 10; i++) Fell(actor => actor is RoleCon);       // a relic may wake one of them
+        for (int i = 0; i < 10; i++) Fell(actor => actor is RoleCon); // a relic may wake one of them
         Until(() => results.Count > 0, "the end");
         Assert.False(results[0].IsWin);
         int shown = results[0].Rewards!.Find(reward => reward.type == Coin)!.num;
@@ -144,7 +144,7 @@ public sealed class DungeonTests : ModeGame
         Until(() => HasReadAll() && Game.Sees("HeroSupport/Node"), "the guest's name", 60);
         Until(() => Driver.Find("HeroSupport/Painting")?.GetInChildren<Image>() != null, "the guest's picture", 1);
         Assert.NotEqual("", Game.Read("HeroSupport/Words/Name"));
-        if (cellar == 9000) Assert.All(RoleManager.Instance.Roles, static role => Assert.True(role.IsPaused));      // the fight waits
+        if (cellar == 9000) Assert.All(RoleManager.Instance.Roles, static role => Assert.True(role.IsPaused)); // the fight waits
         Until(() => HasReadAll() && RoleManager.Instance.IsHasHeroSupport && !Game.Sees("HeroSupport/Node"), "the guest", 60);
         FightFast();
         Until(() => results.Count > 0 || Seek(), "the end of the cellar", 240);

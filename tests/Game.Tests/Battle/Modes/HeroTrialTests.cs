@@ -28,7 +28,7 @@ public sealed class HeroTrialTests : ModeGame
         long best = Trial.CurrentDamage;
         Assert.Equal(Config.damageReward.Count(box => box.damage <= best), results[0].BoxCount);
         Assert.NotEmpty(results[0].Rewards);
-        Assert.Null(Driver.Find("Tips/Found")!.GetInChildren<UIGetTip>());      // only the result tells of them
+        Assert.Null(Driver.Find("Tips/Found")!.GetInChildren<UIGetTip>()); // only the result tells of them
         Assert.True(Game.Sees("NewBest"));
         BackToTheFeast();
         Assert.Contains(best.Grouped(), Game.Read("PageHeroSellTrial/Best/Text"));
@@ -36,7 +36,7 @@ public sealed class HeroTrialTests : ModeGame
         results = Begin(seconds: 60);
         Until(() => Trial.CurrentDamage > 0, "the first hit");
         int[] team = [.. RoleManager.Instance.Roles.Select(role => role.HeroID)];
-        Player.DHero.LeaveTeam(UserData.TeamType.World, team[0], null);     // the answer comes only now, and is about another team
+        Player.DHero.LeaveTeam(UserData.TeamType.World, team[0], null); // the answer comes only now, and is about another team
         Game.Answered();
         Assert.Equal(team, RoleManager.Instance.Roles.Select(role => role.HeroID));
         Driver.Tap("Pause");

@@ -27,7 +27,7 @@ public sealed class PauseTests : ModeGame
 
     static void Fell(BattleActor actor)
     {
-        while (!actor.IsDie) actor.BeAttack(int.MaxValue / 2, false);        // he may evade
+        while (!actor.IsDie) actor.BeAttack(int.MaxValue / 2, false); // he may evade
     }
 
     [Fact]
@@ -35,11 +35,11 @@ public sealed class PauseTests : ModeGame
     {
         Load(GSceneManager.SceneDungeonTreasure);
         Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
-        Assert.All(Fighters(), static fighter => Assert.True(fighter.IsPaused));        // they look around first
+        Assert.All(Fighters(), static fighter => Assert.True(fighter.IsPaused)); // they look around first
         Driver.Tap("AutoFight/Auto");
         Assert.Equal([GConfigData.Instance.DLanguage.GetString("ui_the_fight_has_not_begun")], Game.Tips);
         Driver.Tap("Hud/Upper/Pause");
-        Driver.Step(3 * Second);        // by now it would have begun
+        Driver.Step(3 * Second); // by now it would have begun
         Assert.Contains(Fighters(), actor => actor is MonsterCon);
         foreach (var fighter in fighters) fighter.DoBuff(Stun, 0);
         Driver.Step(6 * Second);
@@ -48,7 +48,7 @@ public sealed class PauseTests : ModeGame
         var hero = Team.Roles[0];
         hero.DoBuff(Stun, 0);
         Driver.Tap("FightOn");
-        Assert.Equal(RoleCon.State.CONTROLLED, hero.RoleState);     // the pause has not woken him
+        Assert.Equal(RoleCon.State.CONTROLLED, hero.RoleState); // the pause has not woken him
         Until(() => Fighters().Exists(fighter => fighter.UI.CurrentHP < fighter.UI.FullHP), "the fight", 20);
 
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
@@ -56,7 +56,7 @@ public sealed class PauseTests : ModeGame
             if (fighter is MonsterCon) Fell(fighter);
         Driver.Step(2);
         Assert.All(Team.Roles, static role => Assert.True(role.IsPaused));
-        foreach (var role in Team.Roles.ToArray()) Fell(role);      // by a last arrow, while the loot falls
+        foreach (var role in Team.Roles.ToArray()) Fell(role); // by a last arrow, while the loot falls
         Until(() => results.Count > 0, "the result");
         Driver.Step(Second);
         Assert.True(Assert.Single(results).IsWin);
@@ -205,7 +205,7 @@ public sealed class PauseTests : ModeGame
             Driver.Step(2 * Second);
             Assert.Equal((isOn, isOn), (Team.IsAutoFight, Game.Read("AutoFight/Auto/Left") != ""));
         }
-        Player.Data.AutoFightDeadline = 0;      // his minutes are over
+        Player.Data.AutoFightDeadline = 0; // his minutes are over
         Driver.Step(2 * Second);
         Assert.False(Team.IsAutoFight);
     }
@@ -249,7 +249,7 @@ public sealed class PauseTests : ModeGame
         });
         ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH);
         Driver.Step(2);
-        Assert.All(Team.Roles, static role => Assert.False(role.IsCanRevive));      // by himself, as on the map
+        Assert.All(Team.Roles, static role => Assert.False(role.IsCanRevive)); // by himself, as on the map
         var coins = Hear(DropManager.DROP_INFO);
         for (int fallen = (int)HallowsManager.ParameArry(17)[0]; fallen > 0; fallen--)
         {

@@ -27,10 +27,10 @@ public sealed class TowerTests : ModeGame
         Until(() => results.Count > 0 || Strike(), "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
         Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1008).CurrentValue);
-        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
-        Assert.False(Game.Sees("DungeonFinish/Node"));      // the last foe is seen to fall
-        Assert.Null(Driver.Find("Tips/Found")!.GetInChildren<UIGetTip>());      // and nothing tells before the result what has been won
-        Assert.Equal(gear + 1, Player.DEquip.Count);        // though the bag is full: a floor is won only once
+        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive); // whoever falls here stays down
+        Assert.False(Game.Sees("DungeonFinish/Node")); // the last foe is seen to fall
+        Assert.Null(Driver.Find("Tips/Found")!.GetInChildren<UIGetTip>()); // and nothing tells before the result what has been won
+        Assert.Equal(gear + 1, Player.DEquip.Count); // though the bag is full: a floor is won only once
         Until(() => Player.DTower.TowerFloor(DataTowerType.Trial) == floor + 1, "the next floor");
         Until(() => Game.Sees("Next"), "the way up");
         Driver.Step(Second);

@@ -68,7 +68,7 @@ public sealed class VigilTests : ModeGame
         Player.Data.GoddessDefense.MaxWave = 0;
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
-        Assert.Equal("Wave 1", Game.Read("Vigil/Wave"));        // an endless vigil has no last one
+        Assert.Equal("Wave 1", Game.Read("Vigil/Wave")); // an endless vigil has no last one
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
         Assert.True(Game.Sees("AutoFight/Auto"));
         int heroes = RoleManager.Instance.Roles.Count;
@@ -88,7 +88,7 @@ public sealed class VigilTests : ModeGame
         rain.Object.Destroy();
         for (int press = 0; press < 2; press++) Driver.Tap("VigilCard/Choose");
         Driver.Step(Second);
-        Driver.Tap("VigilCard/Choose");     // a double click has not chosen the second hero, too
+        Driver.Tap("VigilCard/Choose"); // a double click has not chosen the second hero, too
         Driver.Step(2 * Second);
         Assert.Equal(heroes + 2, RoleManager.Instance.Roles.Count);
         Assert.NotEqual(next, Game.Read("Vigil/Next"));
@@ -149,10 +149,10 @@ public sealed class VigilTests : ModeGame
         int unseen = 0;
         for (int i = 0; i < places.ChildCount; i++)
         {
-            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(-places.Child(i).WorldPosition);      // the statue is nearer
+            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(-places.Child(i).WorldPosition); // the statue is nearer
             MonsterCon shooter = null!;
             MonsterManager.Instance.CreateMonster(viper, places.Child(i).WorldPosition, places.Parent!, monster => shooter = monster);
-            shooter.DropList.Clear();       // no hero is to be chosen meanwhile
+            shooter.DropList.Clear(); // no hero is to be chosen meanwhile
             shooter.AnimationCon.SpineAnimation.Event += e => unseen += e.Name == "AttackStart" && !view.Contains(shooter.WorldPosition) ? 1 : 0;
             Until(() => shooter.IsDie, $"the fall of whoever stands at {places.Child(i).Name}", 10);
         }
@@ -181,7 +181,7 @@ public sealed class VigilTests : ModeGame
         Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
         Player.DGoddessDefense.SetLevel(Player.Data.GoddessDefense.MaxLevel = 1);
         Assert.NotEqual(TaskItemBase.State.Finish, Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState);
-        Player.Data.Heros.Clear();      // the player has won all his heroes since he logged in
+        Player.Data.Heros.Clear(); // the player has won all his heroes since he logged in
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState == TaskItemBase.State.Finish, "the task");
@@ -191,7 +191,7 @@ public sealed class VigilTests : ModeGame
         ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
         RoleCon[] fallen = [.. team.Roles];
         foreach (var hero in fallen)
-            while (!hero.IsDie) hero.BeAttack(int.MaxValue / 2, false);        // he may evade
+            while (!hero.IsDie) hero.BeAttack(int.MaxValue / 2, false); // he may evade
         Driver.Step(Second);
         Driver.Tap("VigilCard/Choose");
         Driver.Step(Second);
@@ -212,11 +212,11 @@ public sealed class VigilTests : ModeGame
             }
             return results.Count > 0;
         }, "the end", 120);
-        Assert.True(helpers > 0);       // called with what the fallen have left
+        Assert.True(helpers > 0); // called with what the fallen have left
         Assert.True(Assert.Single(results).IsWin);
         Assert.NotEmpty(results[0].Rewards!);
         Assert.Equal(2, Player.Data.GoddessDefense.MaxLevel);
-        Assert.DoesNotContain(fallen, static hero => hero.Alive());     // they do not lie about for ever
+        Assert.DoesNotContain(fallen, static hero => hero.Alive()); // they do not lie about for ever
     }
 
     [Fact]

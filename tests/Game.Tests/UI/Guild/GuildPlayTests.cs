@@ -26,7 +26,7 @@ public sealed class GuildPlayTests : ModeGame
         Until(() => Game.Sees("Requests/Waiting"), "a request");
         Tap("Actions/Requests");
         string first = Game.Read("Request/Name");
-        Guild.GuildEnterReview(static reply => ServerGuild.Instance.GuildApplyReject(reply.list![0].uid, null, null));      // by another officer
+        Guild.GuildEnterReview(static reply => ServerGuild.Instance.GuildApplyReject(reply.list![0].uid, null, null)); // by another officer
         Game.Answered();
         Tap("Request/Accept");
         Assert.NotEqual(first, Game.Read("Request/Name"));
@@ -78,13 +78,13 @@ public sealed class GuildPlayTests : ModeGame
         Tap("ChangeColours");
         Tap("Choice#3");
         Tap("TakeThese");
-        Guild.Reconnected();        // the line was lost for a moment
+        Guild.Reconnected(); // the line was lost for a moment
         Game.Answered();
         Write("Terms/Words", "Tea first.");
         Tap("GuildSettings/Save");
         Assert.Equal(("Tea first.", 3), (Guild.Guild_Enter_Hall.guildInfo.desc, Guild.Guild_Enter_Hall.guildInfo.emblem));
 
-        ServerGuild.Instance.GuildModify(new() { joinMethod = 3, desc = "Cake first." }, null, null);       // by another officer
+        ServerGuild.Instance.GuildModify(new() { joinMethod = 3, desc = "Cake first." }, null, null); // by another officer
         Tap("Actions/Manage");
         Tap("Choices/Settings");
         Assert.Equal("Cake first.", Driver.Find("Terms/Words")!.GetInChildren<TextField>()!.Value);
@@ -132,7 +132,7 @@ public sealed class GuildPlayTests : ModeGame
         Write("SearchField", "Lantern");
         Tap("GuildListWindow/Search");
         Tap("GuildListWindow/NewList");
-        Assert.Equal("", Driver.Find("SearchField")!.GetInChildren<TextField>()!.Value);        // the new list holds any guild
+        Assert.Equal("", Driver.Find("SearchField")!.GetInChildren<TextField>()!.Value); // the new list holds any guild
         Write("SearchField", "Lantern");
         Tap("GuildListWindow/Search");
         Tap("Guild/Join");
@@ -143,7 +143,7 @@ public sealed class GuildPlayTests : ModeGame
         Tap("Menu");
 
         Tap("Trial");
-        Player.DHero.TeamInfo(UserData.TeamType.GuildTrial).Team.Clear();       // as before the first challenge
+        Player.DHero.TeamInfo(UserData.TeamType.GuildTrial).Team.Clear(); // as before the first challenge
         Tap("GuildTrialWindow/Challenge");
         Tap("HeroTeamWindow/Best");
         Tap("HeroTeamWindow/Fight");
@@ -180,7 +180,7 @@ public sealed class GuildPlayTests : ModeGame
         Assert.Equal((true, false), (Game.Sees("PrizeList/Row"), Game.Sees("GuildRankWindow/OwnGuild")));
         Tap("GuildRankWindow/CloseButton");
         UIManager.Instance.OpenUI(UIManager.UIName.GuildTrialRank);
-        Assert.Equal("--", Game.Read("Podium/Stand/Plate"));        // until the server has told the new ranking
+        Assert.Equal("--", Game.Read("Podium/Stand/Plate")); // until the server has told the new ranking
         Game.Answered();
         Tap("GuildRankWindow/CloseButton");
 
@@ -190,7 +190,7 @@ public sealed class GuildPlayTests : ModeGame
         Tap("Foot/Guild");
         EnterHall("Lantern Bearers");
         string merit = Game.Read("Merit/Number");
-        ServerGuild.Instance.GuildSign(null, null);     // the window hears nothing of it, as if another member had signed in
+        ServerGuild.Instance.GuildSign(null, null); // the window hears nothing of it, as if another member had signed in
         Tap("ShowMembers");
         Assert.NotEqual(merit, Game.Read("GuildMembers/Merit/Number"));
         Guild.OnMessageGuildFireMemberEvent(null, new() { guildID = Player.Data.GuildInfo.Id, userID = (int)ServerLogin.Instance.uid });
@@ -201,7 +201,7 @@ public sealed class GuildPlayTests : ModeGame
     [Fact]
     public void Who_finds_the_hall_closed_to_him_can_choose_another_guild()
     {
-        Player.Data.GuildInfo.Id = 1;       // the message that he was sent away is lost
+        Player.Data.GuildInfo.Id = 1; // the message that he was sent away is lost
         Tap("Foot/Guild");
         Until(static () => Player.Data.GuildInfo.Id == 0, "the refusal");
         Enter(GSceneManager.SceneMain);
@@ -260,7 +260,7 @@ public sealed class GuildPlayTests : ModeGame
         Until(() => now > 0, "the server's time");
         ServerCheat.Instance.TestTimeCheat(now + (int)time.TotalSeconds, false, null, null);
         Game.Answered();
-        Guild.CountApplicants(static _ => { });     // the guilds live on when somebody looks
+        Guild.CountApplicants(static _ => { }); // the guilds live on when somebody looks
     }
 
     void Tap(string name)

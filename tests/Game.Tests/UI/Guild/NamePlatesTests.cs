@@ -20,7 +20,7 @@ public sealed class NamePlatesTests : UITest
             plates[i].Show($"Member {i}");
             names.Add(plates[i]);
         }
-        plates[50].Object.Position = new Vector2(100, 100);     // alone
+        plates[50].Object.Position = new Vector2(100, 100); // alone
 
         Driver.Step(40);
 

@@ -91,7 +91,7 @@ public sealed class ArcherTowerTests
         var jetty = driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
         team.TransmitHeros(jetty.RoleMovePosition, null, isHealed: true);
         Assert.True(game.Comes(() => driver.IsInReach("Archers") && !team.IsTravelling));
-        const int boss = 1800;      // she stands until the archers have drawn their great bow
+        const int boss = 1800; // she stands until the archers have drawn their great bow
         MonsterManager.Instance.CreateMonster(boss, team.TeamPosition + new Vector2(-3, 3), team.Object);
         bool isGreatShotSeen = false;
         ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => isGreatShotSeen |= shot is BulletManager.BulletInfo { ExtraData: true });
@@ -114,7 +114,7 @@ public sealed class ArcherTowerTests
         driver.Step(60);
         UIManager.Instance.CloseUI(Window.Fishing);
         driver.Step(60);
-        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level));       // he has gained none up there
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level)); // he has gained none up there
         Assert.DoesNotContain(false, Buttons());
 
         IEnumerable<bool> Buttons() => new[] { "Features/Hero", "MainUI/Chat", "MainUI/Return", "MainUI/Archers" }.Select(game.Sees);

@@ -8,7 +8,7 @@ public sealed class BossViewTests(MainSceneGame.Veteran veteran) : IClassFixture
     {
         var game = veteran.Game;
         var button = game.Driver.Find("Offers/Limited")!.Get<Group>()!;
-        Go(new(-27, 128.5f));       // before Astrael's lake
+        Go(new(-27, 128.5f)); // before Astrael's lake
         Assert.True(game.Driver.Until(() => button.Opacity < 0.5f));
         Go(new(0, -4));
         Assert.True(game.Driver.Until(() => button.Opacity == 1));

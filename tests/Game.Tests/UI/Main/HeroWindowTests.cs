@@ -51,7 +51,7 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         driver.Step();
         Assert.False(game.Sees("HeroRaised"));
 
-        driver.Tap("HeroUpgradeWindow/ItemCounter#2");      // the diamonds', with a plus
+        driver.Tap("HeroUpgradeWindow/ItemCounter#2"); // the diamonds', with a plus
         driver.Step(30);
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Shop));
         driver.Key(Key.Escape);
@@ -161,7 +161,7 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
 
         void TapCard()
         {
-            var cards = new List<UIHeroItem>();         // they change places with the team
+            var cards = new List<UIHeroItem>(); // they change places with the team
             driver.Find("HeroTeamWindow")!.GetAll(cards);
             driver.Tap(driver.PlaceOf(cards.Find(one => one.ID == hero)!.Object));
             game.Answered();
@@ -180,7 +180,7 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         game.Driver.Tap("Meadow/HeroSeat");
         game.Answered();
         Assert.True(game.Sees("Best/RedDot"));
-        Assert.False(game.Sees("HeroesTab/RedDot"));    // who follows it would come back here
+        Assert.False(game.Sees("HeroesTab/RedDot")); // who follows it would come back here
         game.Driver.Tap("HeroTeamWindow/Best");
         game.Answered();
         game.Driver.Tap("HeroTeamWindow/CloseButton");
@@ -204,7 +204,7 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         for (int press = 0; press < 2; press++)
         {
             game.Driver.Tap(place);
-            game.Answered();        // calmly: it is no double click
+            game.Answered(); // calmly: it is no double click
         }
         Assert.True(game.Sees("HeroTeamWindow"));
         Assert.Equal(chosen, Team());

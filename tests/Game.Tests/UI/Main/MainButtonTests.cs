@@ -43,7 +43,7 @@ public sealed class MainButtonTests(MainSceneGame.Veteran veteran) : WindowTest(
     {
         foreach (string button in buttons.Split(' ')) Tap(button);
         Assert.Equal(window, UIManager.Instance.CurrentUI()?.Name);
-        Assert.DoesNotContain(Description.Of(Game.Driver.Runtime), static row => row.Contains("a white box"));      // a picture is missing
+        Assert.DoesNotContain(Description.Of(Game.Driver.Runtime), static row => row.Contains("a white box")); // a picture is missing
         Close();
         if (Game.Sees("Sidebar")) Tap("Sidebar/CloseButton");
     }
@@ -57,7 +57,7 @@ public sealed class MainButtonTests(MainSceneGame.Veteran veteran) : WindowTest(
         ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, Advice);
         Game.Driver.Step(60);
         Assert.True(Game.Sees("Sidebar"));
-        Tap("Task/Go");     // a hunt: where to?
+        Tap("Task/Go"); // a hunt: where to?
         Assert.Equal(Window.Transmit, UIManager.Instance.CurrentUI()?.Name);
         Assert.True(Game.Comes(() => !Game.Sees("Sidebar")));
         Close();

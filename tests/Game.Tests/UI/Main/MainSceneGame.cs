@@ -85,7 +85,7 @@ public sealed class MainSceneGame : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, hearTip);       // once only, but a scene switch ends it
+            ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, hearTip); // once only, but a scene switch ends it
             host.Step();
             host.Devices.Window.Events.Clear();
             WaitForServer();
@@ -139,7 +139,7 @@ public sealed class MainSceneGame : IDisposable
     /// </summary>
     public void PutWindowsAway()
     {
-        if (UIManager.Instance.CurrentUI() is FeatureUnlock announcement) announcement.Close();      // or it would come again
+        if (UIManager.Instance.CurrentUI() is FeatureUnlock announcement) announcement.Close(); // or it would come again
         for (var waiting = GUserData.Instance.DPop; waiting.IsNeedPop;) waiting.RemovePopUIInfo();
         UIManager.Instance.BackMain();
         Driver.Step();
@@ -188,7 +188,7 @@ public sealed class MainSceneGame : IDisposable
     {
         if (isKilled)
         {
-            ZRWss.Instance.Close();     // or it would store for the next start what the server has not heard of
+            ZRWss.Instance.Close(); // or it would store for the next start what the server has not heard of
             line?.Dispose();
             program.Dispose();
         }

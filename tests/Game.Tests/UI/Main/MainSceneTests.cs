@@ -100,7 +100,7 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Equal((true, false), (game.Sees("DefeatWindow/Heroes"), game.Sees("DefeatWindow/Gear")));
         game.Driver.Tap("DefeatWindow/Back");
         game.Driver.Step(20);
-        Assert.True(game.Comes(() => !game.Sees("NoTouch")));       // home again
+        Assert.True(game.Comes(() => !game.Sees("NoTouch"))); // home again
         ReachTask(task);
         player.Data.ResurrectionAdsCount = clips;
         Assert.Empty(game.Errors);
@@ -213,7 +213,7 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
         game.Driver.Step(2);
         Assert.InRange(game.Driver.Find("GuideWay/Pointer")!.Position.Length(), 0, 500);
-        Assert.True(game.Driver.Find("PathLine/Line")!.ActiveInTree);       // the way there
+        Assert.True(game.Driver.Find("PathLine/Line")!.ActiveInTree); // the way there
         main.ID = now;
         game.Driver.Tap("GuideWay/Back");
         Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
@@ -231,7 +231,7 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
             MonsterCon made = null!;
             MonsterManager.Instance.CreateMonster(kind, origin + new Vector2(0, above), RoleManager.Instance.Object, monster => made = monster);
             Assert.True(game.Comes(() => made != null));
-            made.IsSummon = true;       // it brings nothing
+            made.IsSummon = true; // it brings nothing
             return made;
         }
         MonsterCon[] foes = [Make(wanted, 2), Make(other, 2.5f), Make(wanted, 4), Make(wanted, 5)];

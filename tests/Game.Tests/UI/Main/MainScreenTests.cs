@@ -30,7 +30,7 @@ public sealed class MainScreenTests
         using var game = new MainSceneGame(gameServer: 1);
         string[] locked = ["Foot/Hero", "Foot/Challenge", "Foot/Guild", "Foot/Arena", "Foot/Shop", "Sidebar/Tasks", "Sidebar/Friends", "Sidebar/Grocer"];
         string[] open = ["Foot/Map", "Sidebar/Mail", "Sidebar/Bag", "Sidebar/Settings"];
-        game.Driver.Tap("Foot/Challenge");      // a press doesn't light it up
+        game.Driver.Tap("Foot/Challenge"); // a press doesn't light it up
         game.Driver.Tap("MainUI/Menu");
         game.Driver.Step(30);
         Assert.Equal(locked, Grey());
@@ -137,7 +137,7 @@ public sealed class MainScreenTests
         {
             var path = config.DataPath.Info(config.DTask.InfoMain(id).Path);
             game.Tips.Clear();
-            UIManager.Instance.OpenUI(UIManager.UIName.TaskDaily);      // some are pressed in a window
+            UIManager.Instance.OpenUI(UIManager.UIName.TaskDaily); // some are pressed in a window
             Post(GEventKey.E_UI_INTERFSACE_GUID, path.ID);
             game.Driver.Step(3);
             bool isShown = path.Type switch
@@ -175,7 +175,7 @@ public sealed class MainScreenTests
         Player.DTask.MainCon.TaskMain.TaskCurrent.Init(row.ID, row.TargetType, row.TargetSubType, row.TargetKey, row.TargetValue);
         Assert.True(game.Driver.Until(() =>
         {
-            UIManager.Instance.BackMain();      // what greets the player
+            UIManager.Instance.BackMain(); // what greets the player
             return !Player.DPop.IsNeedPop;
         }));
         UIBootScreenBtn.Mark(game.Driver.Find("TaskMain")!, "Main_Botton_TaskMain");

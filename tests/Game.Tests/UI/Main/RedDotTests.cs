@@ -88,7 +88,7 @@ public sealed class RedDotTests : PlayerTest
         Assert.Equal("150", Shown());
         GUserDataItem.ItemUpdateEvent(Coins);
         Runtime.Current.StepOnce();
-        Assert.InRange(int.Parse(Shown()), 11, 149);    // it runs to what there really is
+        Assert.InRange(int.Parse(Shown()), 11, 149); // it runs to what there really is
         for (int i = 0; i < 30; i++) Runtime.Current.StepOnce();
         Assert.Equal("10", Shown());
 

@@ -53,13 +53,13 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Assert.True(Game.Driver.Sees(learned.ToString("0.##", CultureInfo.InvariantCulture) + "%"));
         UIManager.Instance.CloseUI(UIManager.UIName.CommonLevelUp);
         Game.Answered();
-        Tap("AlchemyWindow/Brew");      // the same once more
+        Tap("AlchemyWindow/Brew"); // the same once more
         Assert.Equal(owned - (brews + 1) * recipe.Cost[^1].Value, Owned(material));
         Close();
 
         Open(UIManager.UIName.AlchemicPot);
         Tap("AlchemyWindow/Tabs/Scrolls");
-        Assert.True(Game.Sees("AlchemyWindow/Brew"));   // the first scroll opens with the pot's second level
+        Assert.True(Game.Sees("AlchemyWindow/Brew")); // the first scroll opens with the pot's second level
         Assert.Equal(chance + learned, Chance(), 0.01f);
         Game.Driver.Tap("Recipe/Choose#1");
         Game.Driver.Step();
@@ -74,7 +74,7 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     public void The_sale_gives_a_gift_for_each_star_of_its_hero_and_packs()
     {
         var steps = SaleGoods.Stars!.lvMap;
-        steps[0].paid = 0;      // a gift, but nothing to buy
+        steps[0].paid = 0; // a gift, but nothing to buy
         Assert.True(Game.Sees("MainUI/Limited/RedDot"));
         Open(UIManager.UIName.HeroSell);
         Turn("PageHeroSellGrow");

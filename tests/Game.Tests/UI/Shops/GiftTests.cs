@@ -35,7 +35,7 @@ public sealed class GiftTests(MainSceneGame.Newcomer newcomer) : WindowTest(newc
     public void The_feast_marks_its_first_gift_as_soon_as_its_hero_has_come()
     {
         Open(UIManager.UIName.HeroSell);
-        Assert.False(Game.Sees("SaleWindow/Tab/RedDot#1"));     // a free pack has the other mark
+        Assert.False(Game.Sees("SaleWindow/Tab/RedDot#1")); // a free pack has the other mark
         Player.DHero.UnlockHero(SaleGoods.Hero);
         Assert.True(Game.Sees("SaleWindow/Tab/RedDot#1"));
         Close();

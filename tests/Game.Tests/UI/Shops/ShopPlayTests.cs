@@ -102,7 +102,7 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         int taken = GConfigData.Instance.DPayFund.InfoList.TakeWhile(static step => step.TargetValue <= Player.DPlayer.Level)
             .Sum(static step => step.FreeRewards.Count + step.PaidRewards.Count);
         Assert.False(Game.Driver.IsInReach("UIShopPayFundNode/Step/RewardItem"));
-        Assert.True(Game.Driver.IsInReach($"UIShopPayFundNode/Step/RewardItem#{taken}"));       // the next gifts are in sight
+        Assert.True(Game.Driver.IsInReach($"UIShopPayFundNode/Step/RewardItem#{taken}")); // the next gifts are in sight
         Close();
 
         Open(UIManager.UIName.Privilege);
@@ -158,7 +158,7 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Player.DEnergy.Refresh();
         Game.Answered();
         Tap("MainUI/Energy");
-        Assert.True(Game.Sees("EnergyShopWindow/Energy/Time"));     // until more comes by itself
+        Assert.True(Game.Sees("EnergyShopWindow/Energy/Time")); // until more comes by itself
         int buns = Owned(bun);
         Tap("EnergyFood/Use");
         Tap("Confirm/Yes");
@@ -182,7 +182,7 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     }
 
     [Theory]
-    [InlineData(5, Ticket, 1)]      // both ask for tickets as long as there is one, though ten draws cost more
+    [InlineData(5, Ticket, 1)] // both ask for tickets as long as there is one, though ten draws cost more
     [InlineData(0, Diamonds, 300)]
     public void Both_buttons_of_the_feast_ask_for_the_same(int tickets, int item, int price)
     {

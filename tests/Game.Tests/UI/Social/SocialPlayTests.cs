@@ -12,7 +12,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Game.Answered();
         Tap("FindFriends");
         Tap("Search/IdField");
-        Game.Driver.Type("12345678901");        // longer than any number
+        Game.Driver.Type("12345678901"); // longer than any number
         Tap("Search/Search");
         Assert.Equal([GConfigData.Instance.DLanguage.GetString("player_not_found")], Game.Tips);
         Tap("Tabs/Invitations");
@@ -43,7 +43,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.Equal(name, Game.Read("Player/Name"));
         Tap("Player/Unblock");
         Tap("Tabs/Find");
-        Tap("Tabs/Blocked");        // fetches the list anew
+        Tap("Tabs/Blocked"); // fetches the list anew
         Assert.False(Game.Sees("Player/Unblock"));
         Assert.Empty(Game.Errors);
     }
@@ -59,7 +59,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Begin("Good morning");
         Tap("Tabs/Friends");
         Assert.Equal("", Begun);
-        Begin("Dear");      // before he has chosen to whom
+        Begin("Dear"); // before he has chosen to whom
         foreach (var (friend, words) in new[] { (friends[0], "Dear"), (friends[1], ""), (friends[0], "Dear") })
         {
             UIChatting.TalkTo(friend);
@@ -69,7 +69,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Close();
         Open(UIManager.UIName.Chatting);
         Assert.Equal("Good morning", Begun);
-        Tap("Tabs/Friends");        // nobody is chosen there
+        Tap("Tabs/Friends"); // nobody is chosen there
         UIChatting.TalkTo(friends[0]);
         Game.Answered();
         Assert.Equal("Dear", Begun);
@@ -84,7 +84,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     [Fact]
     public void Whoever_has_become_a_friend_meanwhile_is_there_and_can_be_unfriended()
     {
-        ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null);       // from another device
+        ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null); // from another device
         Game.Answered();
         Open(UIManager.UIName.Friend);
         Assert.True(Game.Sees("FriendsWindow/Friend"));
@@ -104,14 +104,14 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Open(UIManager.UIName.Friend);
         var first = Game.Driver.PlaceOf(Game.Driver.Find("Friend/Press")!);
         Tap("Friend/Press");
-        var place = first with { Y = Game.Driver.PlaceOf(Game.Driver.Find("Actions/Unfriend")!).Y };     // a friend further down
+        var place = first with { Y = Game.Driver.PlaceOf(Game.Driver.Find("Actions/Unfriend")!).Y }; // a friend further down
         UIManager.Instance.CloseUI(UIManager.UIName.AvatarPage);
         Game.Driver.Step(60);
         Game.Driver.Tap(place);
         for (int frame = 0; frame < frames; frame++)
         {
             Game.Driver.Step();
-            Thread.Sleep(10);       // the page is fetched meanwhile
+            Thread.Sleep(10); // the page is fetched meanwhile
         }
         Assert.True(Game.Sees("ProfileWindow"));
         Game.Driver.Tap(place);
@@ -124,14 +124,14 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     {
         ServerFriend.Instance.AgreeWithFriends(Player.DFriend.FriendInviteList[0].id, null, null);
         Open(UIManager.UIName.Friend);
-        ServerFriend.Instance.RemoveFriend(Player.DFriend.AllFriends.Keys.Single(), null, null);       // the friend has ended it
+        ServerFriend.Instance.RemoveFriend(Player.DFriend.AllFriends.Keys.Single(), null, null); // the friend has ended it
         Assert.True(Game.Comes(() => !Game.Sees("FriendsWindow/Friend"), seconds: 15));
     }
 
     [Fact]
     public void What_a_new_friend_writes_before_he_is_in_the_list_is_not_lost()
     {
-        const long neighbour = 1_000_000_009;       // answers a message after two seconds, but an invitation after three
+        const long neighbour = 1_000_000_009; // answers a message after two seconds, but an invitation after three
         ServerFriend.Instance.GetAddingFriends(neighbour, null, null);
         ServerChatting.Instance.ChatPrivateMessageSend(neighbour, "Hello", null, null);
         Assert.True(Game.Comes(() => GUserData.Instance.DFriend.IsFriend(neighbour)));
@@ -166,7 +166,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         for (int frame = 0; frame < 13; frame++)
         {
             Game.Driver.Step();
-            Thread.Sleep(10);       // the list is fetched meanwhile
+            Thread.Sleep(10); // the list is fetched meanwhile
         }
         Game.Driver.Tap(place);
         Game.Answered();
@@ -181,7 +181,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Tap("FindFriends");
         Tap("Tabs/Invitations");
         string name = Game.Read("Player/Name");
-        ServerFriend.Instance.RejectFriends(friends.FriendInviteList[0].id, null, null);       // from another device
+        ServerFriend.Instance.RejectFriends(friends.FriendInviteList[0].id, null, null); // from another device
         Game.Answered();
         friends.OnMessageInvite(null, new() { number = friends.FriendInviteCount - 1 });
         Game.Answered();
@@ -207,7 +207,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Tap("FindFriends");
         Tap("Tabs/Invitations");
         string name = Game.Read("Player/Name");
-        ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null);       // from another device
+        ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null); // from another device
         Game.Answered();
         Tap("Player/Accept");
         Assert.False(Game.Sees("Player") && Game.Read("Player/Name") == name);
@@ -220,7 +220,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.False(Game.Sees("Guild/Withdraw"));
         Close();
         Open(UIManager.UIName.GuildManagement);
-        Assert.False(Game.Sees("Guild/Withdraw"));      // the guild has forgotten him, too
+        Assert.False(Game.Sees("Guild/Withdraw")); // the guild has forgotten him, too
         GUserData.Instance.DGuild.Guild_List_Datas.list!.Insert(0, new() { Id = 999, name = "Closed", joinMethod = 1 });
         Tap("GuildListWindow/OnlyMine");
         Assert.Contains("Closed", Game.Read("Guild/Name"));
@@ -250,13 +250,13 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Game.Answered();
         Assert.Contains("message 1", Said("WorldTalk"));
         Assert.Equal(before, top.WorldPosition.Y, 1f);
-        Point(InputKind.PointerMove, 101);      // he was dragging the list already when they came
+        Point(InputKind.PointerMove, 101); // he was dragging the list already when they came
         Assert.Equal(before + 1, top.WorldPosition.Y, 1f);
         Point(InputKind.PointerUp, 101);
 
         Say("Good evening");
         Assert.Equal("Good evening", Said("WorldTalk")[^1]);
-        Game.Driver.Type("Anybody here?");      // he goes on writing
+        Game.Driver.Type("Anybody here?"); // he goes on writing
         Game.Driver.Key(Key.Enter);
         Game.Answered();
         Assert.Equal("Anybody here?", Said("WorldTalk")[^1]);
@@ -289,7 +289,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Theory]
-    [InlineData("feast_of_lanterns.png", true)]     // the same picture from a server that has moved
+    [InlineData("feast_of_lanterns.png", true)] // the same picture from a server that has moved
     [InlineData("last_year.png", false)]
     public void A_known_picture_of_a_notice_stays_until_it_has_a_new_one(string known, bool stays)
     {
@@ -311,7 +311,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         string board = ZRPrefsX.GetString(GLocalDataKey.NOTICE);
         var told = MsgHelper.Deserialize<Response.ApiNoticeGet>(board)!;
         Assert.NotEmpty(told.notice!);
-        ZRPrefsX.SetString(GLocalDataKey.NOTICE, "");       // nothing was on the board the last time
+        ZRPrefsX.SetString(GLocalDataKey.NOTICE, ""); // nothing was on the board the last time
         Assert.False(GUserDataNotice.CheckNewNotice(told));
         told.notice!.Add(new() { id = 4711 });
         Assert.True(GUserDataNotice.CheckNewNotice(told));

@@ -18,7 +18,7 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
         Tap("DivineTen");
         Assert.True(Game.Sees("DrawReveal"));
         Assert.Equal((tickets - 10, relics + 10), (Owned(Ticket), Relics()));
-        Game.Driver.Step(120);      // until all cards have turned
+        Game.Driver.Step(120); // until all cards have turned
         Assert.False(Game.Sees("DrawnCard/New"));
         Tap("DrawReveal/Close");
 
@@ -99,7 +99,7 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
             Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take")));
             Assert.NotSame(cards, Board.PubCards);
             string time = Game.Read("Board/Controls/Time");
-            Assert.True(Game.Driver.Until(() => Game.Read("Board/Controls/Time") != time, 2));      // until the next ones come by themselves
+            Assert.True(Game.Driver.Until(() => Game.Read("Board/Controls/Time") != time, 2)); // until the next ones come by themselves
         }
     }
 

@@ -8,8 +8,8 @@ public sealed class TavernTests
     };
 
     [Theory]
-    [InlineData(0, true, 2, 20, 20)]    // none on the first card
-    [InlineData(1, true, 2, 14, 10)]    // and cut off, not rounded
+    [InlineData(0, true, 2, 20, 20)] // none on the first card
+    [InlineData(1, true, 2, 14, 10)] // and cut off, not rounded
     [InlineData(1, false, 2, 14, 14)]
     [InlineData(2, true, 5, 70, 52)]
     public void Price_of_a_card(int taken, bool isDiscount, int multiple, int full, int cost) =>
@@ -73,7 +73,7 @@ public sealed class TavernBoardTests(MainSceneGame.Newcomer newcomer) : WindowTe
     [Fact]
     public void Hero_who_is_wished_for_is_shown_beside_the_luck_that_brings_him()
     {
-        GConfigData.Instance.DPub.InfoList.FindAll(static row => row.Bonus > 0)[1].IsPay = 1;      // comes for money only, until the player has him
+        GConfigData.Instance.DPub.InfoList.FindAll(static row => row.Bonus > 0)[1].IsPay = 1; // comes for money only, until the player has him
         Open(UIManager.UIName.Pub);
         Tap("Lucky/Choose");
         Tap("WishItem");

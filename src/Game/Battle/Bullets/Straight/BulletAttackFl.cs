@@ -8,7 +8,7 @@ public sealed class BulletAttackFl : BulletBase
         /// <summary>What the seed does: 0 hurts every foe it meets, 1 heals only <see cref="AttackGoals"/>, 2 hurts only him.</summary>
         public int Flag;
 
-        public float AddHpScale;        // not used: the seed heals by its damage
+        public float AddHpScale; // not used: the seed heals by its damage
 
         /// <summary>The shooter. A seed that heals him flies on; one that heals somebody else ends.</summary>
         public GameActor? actor;

@@ -31,7 +31,7 @@ public sealed class RoleSkill1201 : RoleSkill<RoleSkill1201.DataSkill1, RoleSkil
         }
         // The farthest come first, since they are seldom looked after. The nearest is herself.
         var friends = Allies(AttackDistance);
-        friends.RemoveAll(static friend => friend.Attribute == null);       // a statue cannot be healed
+        friends.RemoveAll(static friend => friend.Attribute == null); // a statue cannot be healed
         for (int i = friends.Count - 1, left = _count; i > 0 && left > 0; i--, left--) Heal(friends[i], life, AddHpEffectID);
     }
 

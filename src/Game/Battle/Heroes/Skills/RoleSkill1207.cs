@@ -31,7 +31,7 @@ public sealed class RoleSkill1207 : RoleSkill<DataSkill, RoleSkill1207.DataSkill
         int damage = Scaled(Roll(out bool isCritical), Data2!.DamageScale);
         BulletManager.Fire(Area(_bullet_id_skill2, AttackTarget.HitPoint, damage, isCritical, Data2.Buff) with
         {
-            Life = Data2.BulletLife - Data2.InTerval / 2,       // the hit at the very end would be one too many
+            Life = Data2.BulletLife - Data2.InTerval / 2, // the hit at the very end would be one too many
             ExtraData = new BulletSummonTogether.ExtraData
             {
                 DamageRadiu = Data2.EffectiveRadiu, IsTogether = false, IsEngle = true, InTerval = Data2.InTerval,

@@ -42,7 +42,7 @@ public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkil
     protected override void Prepared()
     {
         base.Prepared();
-        Second.Restart();       // an interrupted pull counts as used
+        Second.Restart(); // an interrupted pull counts as used
         pull.Begin(Foes(Data2!.EffectiveRadiu), At, Data2.TogetherTime);
         ShowLook(_pull_look, Data2.EffectiveRadiu);
         _buffbase ??= Role.DoBuff(Data2.Buff, 0);

@@ -32,7 +32,7 @@ public sealed class RoleSKill1302 : RoleSkill<RoleSKill1302.DataSkill1, RoleSKil
     {
         base.AnimaionEvent(e);
         if (e.Name != "skill_2_start") return;
-        Second.Restart();       // an interrupted song counts as used, since it ends harmful buffs at once
+        Second.Restart(); // an interrupted song counts as used, since it ends harmful buffs at once
         Role.AddEffect(_effect_id_skill2, Role.FootOffset);
         foreach (var friend in Allies(Data2!.EffectiveRadiu)) friend.DelAllBuff();
     }

@@ -37,7 +37,7 @@ public sealed class RoleSkill1303 : RoleSkill<RoleSkill1303.DataSkill1, RoleSkil
         int damage = Scaled(Roll(out bool isCritical), Data2!.DamageScale);
         BulletManager.Fire(Area(_effect_skill_2_id, foe.HitPoint, damage, isCritical, Data2.Buff) with
         {
-            Life = Data2.BulletLife - Data2.InTerval / 2,       // the hit at the very end would be one too many
+            Life = Data2.BulletLife - Data2.InTerval / 2, // the hit at the very end would be one too many
             ExtraData = new BulletSummonTogether.ExtraData
             {
                 DamageRadiu = Data2.EffectiveRadiu, TogetherTime = Data2.TogetherTime, InTerval = Data2.InTerval,

@@ -55,7 +55,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
     {
         base.AnimaionEvent(e);
         if (e.Name != "skill_2_start") return;
-        Second.Restart();       // an interrupted flurry counts as used
+        Second.Restart(); // an interrupted flurry counts as used
         _skill_2_attack_count = 0;
         HitAround(Data2!.DamageScale[0]);
     }

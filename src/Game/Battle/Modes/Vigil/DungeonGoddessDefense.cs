@@ -55,7 +55,7 @@ public class DungeonGoddessDefense : BattleMode
         });
         _role_goddess.ActionDie = () =>
         {
-            _advice.SetKey("ui_the_statue_has_fallen");     // the heroes may still stand
+            _advice.SetKey("ui_the_statue_has_fallen"); // the heroes may still stand
             End(false);
         };
         _ui.ActionHeroSelect = HeroChosen;
@@ -158,10 +158,10 @@ public class DungeonGoddessDefense : BattleMode
     protected override void ShowResult(bool isWin, bool isExit)
     {
         Log.Info(isWin ? "游戏过关~" : "游戏失败~");
-        _ui.HideHeros();        // nobody can join any more
+        _ui.HideHeros(); // nobody can join any more
         int passed = Math.Max(0, waves.Begun - 1);
         var defence = Player.DGoddessDefense;
-        bool isEndless = _is_endless && !isExit;        // whoever leaves has lost, even an endless vigil
+        bool isEndless = _is_endless && !isExit; // whoever leaves has lost, even an endless vigil
         string mode = isEndless ? "endless" : "", reached = $"{(isEndless ? passed : Player.Data.GoddessDefense.Level)}";
         Player.DTrack.BattleFuben("", $"goddess_defense_{mode}", reached, isWin || isEndless ? "win" : "failure");
         if (isWin)
@@ -175,7 +175,7 @@ public class DungeonGoddessDefense : BattleMode
         else if (isEndless) _ui.ShowEndlessEnd(passed, _time);
         else
         {
-            if (_is_endless)        // nobody has fallen, and the waves count
+            if (_is_endless) // nobody has fallen, and the waves count
             {
                 _verdict.SetKey("ui_the_night_is_over");
                 _advice.SetStringFormatKey("ui_labelled", null, Config.DLanguage.GetString("ui_waves_held"), passed);

@@ -19,7 +19,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     public sealed class DataSkill1 : DataSkill
     {
         public int Buff2;
-        public float BulletCount;       // not used
+        public float BulletCount; // not used
     }
 
     MonsterSkill2? _hero_skill1032_bullet;

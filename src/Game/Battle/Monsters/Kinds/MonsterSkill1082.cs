@@ -15,7 +15,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
     /// </summary>
     public sealed class DataSkill1 : DataSkill
     {
-        public int CastingTime;     // not used
+        public int CastingTime; // not used
         public float TogetherTime;
 
         /// <summary>Seconds between two hits while heroes are drawn together.</summary>
@@ -30,7 +30,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
 
         /// <summary>Seconds until the whirl can hurt the same hero again, since the monster's hands and body all hurt.</summary>
         public float EffectGap;
-        public float MoveTime, EffectRadiu;        // not used
+        public float MoveTime, EffectRadiu; // not used
     }
 
     Vector2 _attack_target_pos;
@@ -68,7 +68,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         if (!AttackTarget.Alive() || AttackTarget.IsDie)
         {
             if (_is_att_skill2) Interrupt();
-            Second.Use();       // so that a new fight does not begin with a whirl
+            Second.Use(); // so that a new fight does not begin with a whirl
             return;
         }
         base.Step();

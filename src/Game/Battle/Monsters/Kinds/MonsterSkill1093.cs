@@ -129,7 +129,7 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
         MonsterManager.Instance.CreateMonster(id, at, Monster.Object.Parent!, monster =>
         {
             monster.InitMove(StrollRadius, ShortestRest, LongestRest);
-            monster.MoveCon.Land();     // the gate may hang over a wall
+            monster.MoveCon.Land(); // the gate may hang over a wall
             monster.OnDie = fallen =>
             {
                 _monsters.Remove(fallen);

@@ -83,7 +83,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
             MonsterManager.Instance.CreateMonster(Data1.BOSSID, Place + offset, Monster.Object.Parent!, helper =>
             {
                 helper.Object.Scale = new(HelperScale);
-                helper.MoveCon.Land();      // he may stand at a wall
+                helper.MoveCon.Land(); // he may stand at a wall
                 helper.OnDie = fallen => fallen.Object.Destroy(Gone);
             });
     }

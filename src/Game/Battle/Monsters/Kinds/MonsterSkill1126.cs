@@ -19,7 +19,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
     {
         /// <summary>The share of health at which, or below which, the monster speaks.</summary>
         public float BloodPecent;
-        public int Damage;      // not used
+        public int Damage; // not used
     }
 
     Vector2 _skill_1_target_pos;
@@ -92,7 +92,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         if (RoleManager.Current is { } team)
         {
-            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this, isLull: true);       // or the last shot would hang before him to the end
+            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this, isLull: true); // or the last shot would hang before him to the end
             ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter, this, isLull: true);
         }
         Post(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG, new MonsterStory(DialogueParameter, () =>

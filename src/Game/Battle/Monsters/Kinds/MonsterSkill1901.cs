@@ -91,7 +91,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
 
     void Race()
     {
-        if (Monster.MonsterState != MonsterCon.State.SPRINT) EndSkill();        // something stopped him
+        if (Monster.MonsterState != MonsterCon.State.SPRINT) EndSkill(); // something stopped him
         else if (!_isSprinting) return;
         else if (_remindDuration <= 0)
         {

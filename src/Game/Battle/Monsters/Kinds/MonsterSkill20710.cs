@@ -18,7 +18,7 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
     /// <summary>The values that the tables give for the wave.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        public float ReapteTime;        // not used
+        public float ReapteTime; // not used
         public float Repel;
 
         /// <summary>The share of his full health that the wave costs each hero, 0 to 1.</summary>

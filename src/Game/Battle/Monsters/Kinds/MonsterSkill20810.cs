@@ -18,8 +18,8 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     /// </summary>
     public sealed class DataSkill1 : DataSkill
     {
-        public int ActionLimit;         // not used: he curses once in each life
-        public float FreezeTime;        // not used
+        public int ActionLimit;  // not used: he curses once in each life
+        public float FreezeTime; // not used
 
         /// <summary>The share of the hero's full health from which the damage of <see cref="Buff2"/> is worked out.</summary>
         public float BloodReduceRate;
@@ -29,14 +29,14 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     /// <summary>The values that the tables give for the skill that flings all heroes into the air.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        public float FreezeTimePre, FreezeTime;     // not used
+        public float FreezeTimePre, FreezeTime; // not used
 
         /// <summary>Seconds before the slowing begins, and seconds between two slowdowns. The first slowdown comes after both times.</summary>
         public float FlyTime, FallDownReduceTime;
 
         /// <summary>The share of his full pace that a hero loses with each slowdown.</summary>
         public float FallDownReduceSpeedRate;
-        public float StopTime;      // not used
+        public float StopTime; // not used
 
         /// <summary>The buff that the heroes get when they have come to a stand.</summary>
         public int Buff2;
@@ -179,7 +179,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         foreach (var hero in flung)
             if (hero.Alive()) AddBuff(hero, Data2.Buff2, 0);
         Recover();
-        Second.Use();       // the cooldown begins anew now that they have stopped
+        Second.Use(); // the cooldown begins anew now that they have stopped
     }
 
     /// <summary>Lets the flung heroes walk as fast as before.</summary>

@@ -157,7 +157,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
         eye.ActionDamage = actor => DoDamage(actor, Damage(data.EyeTentacleDamageScale), false);
         eye.Init(farthest + Aim.Direction(centre, farthest), data.TentacleLife, data.EyeTentacleAttackDistance, Monster,
             data.EyeTentacleDamageInterval);
-        DoTentacleAppear(centre);       // intended: both bursts hit the middle of the team, wherever the second tentacle comes up
+        DoTentacleAppear(centre); // intended: both bursts hit the middle of the team, wherever the second tentacle comes up
     }
 
     void DoTentacleAppear(Vector2 at) => CloseAttack(at, Data1.EffectRadiu, Damage(Data1.DamageScale), false, Data1.Buff);

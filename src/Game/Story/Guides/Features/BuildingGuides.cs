@@ -61,7 +61,7 @@ public class GuideGoddess() : BuildingGuide(Counter.GuideGuddess)
         On(GEventKey.E_UI_OPENEQUIP, 1, () => Tell(_dialog_id1));
         OnTold(2, () =>
         {
-            if (Player.DEquip.EquipForPosition(DataEquipPosition.Weapon).Count > 0)      // nobody has to look into an empty bag
+            if (Player.DEquip.EquipForPosition(DataEquipPosition.Weapon).Count > 0) // nobody has to look into an empty bag
                 PointIn<UIEquip>(static window => [Spot(window.GuideRect(), "BtnEquipItem")]);
         });
         OnFollowed(3, () => PointIn<UIEquip>(static window =>

@@ -25,7 +25,7 @@ public class EscapeKey : GameBehaviour
         for (int i = 0; i < events.Count; i++)
         {
             if (events[i] is not { Kind: InputKind.KeyDown, Repeated: false } pressed || !IsMeant(pressed.Key)) continue;
-            if (isWriting || !IsInReach()) return;       // a press only leaves the text field, unless that is empty
+            if (isWriting || !IsInReach()) return; // a press only leaves the text field, unless that is empty
             events.RemoveAt(i);
             button!.Click();
             return;

@@ -22,7 +22,7 @@ public class UIUnlockBtn : GameBehaviour
         if (_btn != null) _btn.Active = isOpen;
         if (_img_lock != null) _img_lock.Active = !isOpen;
         foreach (var image in _arr_gray_img) image.Grey = isOpen ? 0 : 1;
-        if (Get<Button>() is { } button) button.LooksOff = !isOpen;     // a button colours its own face
+        if (Get<Button>() is { } button) button.LooksOff = !isOpen; // a button colours its own face
     }
 
     void Ref()

@@ -46,7 +46,7 @@ public class ZRScrollZoom : ScrollView
             pointer == second ? second.Position - second.Delta : second.Position);
         float spread = Vector2.Distance(first.Position, second.Position) - before;
         ScrollZoom(spread / Runtime.Service<Canvases>().ScreenScale);
-        base.DragStarted(pointer);      // when one finger is lifted, the other drags on from here
+        base.DragStarted(pointer); // when one finger is lifted, the other drags on from here
     }
 
     public override bool Wheel(Pointer pointer, Vector2 notches)

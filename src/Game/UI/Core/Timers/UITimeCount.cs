@@ -25,7 +25,7 @@ public class UITimeCount : Component
     protected override void Shown()
     {
         ShowList(false);
-        if (isStarted) Init();      // time has passed meanwhile
+        if (isStarted) Init(); // time has passed meanwhile
     }
 
     protected override void Started()

@@ -58,7 +58,7 @@ public partial class UITip : GameBehaviour
         if (text == "") return;
         _text_tip.Content = text;
         _node_lock.Active = false;
-        _node_tip.Active = false;       // so that a new text comes in with its motion again
+        _node_tip.Active = false; // so that a new text comes in with its motion again
         _node_tip.Active = true;
         CancelLater(HideTip);
         Later(HideTip, _time_show);
@@ -92,7 +92,7 @@ public partial class UITip : GameBehaviour
         }
         var begin = ZRTool.ScreenToLocal(new(info.PosBegin.X, info.PosBegin.Y), _fly_mul_prefab.Parent);
         var icon = GConfigData.Instance.DItem.IconSprite(info.ItemID);
-        Post(GUserDataItem.ItemTextEventKey(info.ItemID), info.OriginValue);     // the rest is still on its way
+        Post(GUserDataItem.ItemTextEventKey(info.ItemID), info.OriginValue); // the rest is still on its way
         for (int i = 0; i < count; i++)
         {
             var node = _fly_mul_prefab.Take();

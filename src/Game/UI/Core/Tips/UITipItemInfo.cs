@@ -39,7 +39,7 @@ public class UITipItemInfo : Component
 
     protected override void Step()
     {
-        if (area != _rect_self.Rect!.Size && cell.Alive()) Place(cell);        // the window has another shape now
+        if (area != _rect_self.Rect!.Size && cell.Alive()) Place(cell); // the window has another shape now
     }
 
     void Place(SceneObject target)

@@ -89,7 +89,7 @@ public class NodeTabFrame : Component
 
     void OnTabPressed(int index)
     {
-        bool isGone = _dict_index_page.GetValueOrDefault(index) is { Object.Active: false };       // pages of a feast hide when it ends
+        bool isGone = _dict_index_page.GetValueOrDefault(index) is { Object.Active: false }; // pages of a feast hide when it ends
         if (index != CurrentIndex || isGone) OnTabClick(index);
     }
 

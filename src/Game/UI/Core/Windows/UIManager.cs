@@ -148,7 +148,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     {
         bool isPop = _is_pop;
         _is_pop = false;
-        try { from.Close(); }       // first, as it takes the top off the stack
+        try { from.Close(); } // first, as it takes the top off the stack
         finally { _is_pop = isPop; }
         OpenUI(to, value, UIOpenMode.Add);
     }
@@ -156,12 +156,12 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Hides all windows at once, without a sound and without calling <see cref="UIBase.ActionClose"/>.</summary>
     public void BackMain()
     {
-        foreach (var info in _list_ui_open) _dic_ui[info.Name].ReleaseWorld();       // also of windows that are hidden behind others
+        foreach (var info in _list_ui_open) _dic_ui[info.Name].ReleaseWorld(); // also of windows that are hidden behind others
         foreach (var ui in _dic_ui.Values)
             if (ui.IsSelf) ui.EnableShow(false);
         _list_ui_open.Clear();
         _pre_ui = null;
-        Later(PopUI, 0);        // waiting windows have their turn, unless another one opens at once
+        Later(PopUI, 0); // waiting windows have their turn, unless another one opens at once
     }
 
     /// <summary>Opens the first of the waiting windows, unless another is open.</summary>

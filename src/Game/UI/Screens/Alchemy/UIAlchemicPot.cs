@@ -43,7 +43,7 @@ public class UIAlchemicPot : UIBase
         _success.Object.Active = _failure.Object.Active = false;
         if (IsComingBack)
         {
-            OnChooseProduct(_current_choose_data, _current_choose_item!);       // the player may have bought what it takes
+            OnChooseProduct(_current_choose_data, _current_choose_item!); // the player may have bought what it takes
             return;
         }
         _node_level_view.SetData(Pot.AlchemyLevel, Pot.AlchemyLevelProficiency);
@@ -115,7 +115,7 @@ public class UIAlchemicPot : UIBase
     {
         GUserData.Instance.DoReward(reply.itemChange); // a failed brew has used up its materials too
         if (!this.Alive()) return;
-        _success.Object.Active = _failure.Object.Active = false;        // the brew before may still be shown
+        _success.Object.Active = _failure.Object.Active = false; // the brew before may still be shown
         var result = reply.isSuccess ? _success : _failure;
         result.Object.Active = true;
         ZRAudio.Instance.PlayEffect(reply.isSuccess ? GAudioKey.E_HERO_LEVEL_UP : GAudioKey.E_MAGIC_POISON);

@@ -30,7 +30,7 @@ public class UIArena : UIBase
         _ui_reward.Object.Active = _ui_report.Object.Active = _ui_challenge.Object.Active = false;
         RefreshView();
         _red_dot_report.Active = Arena.IsHasNewReport;
-        GUserData.Instance.InBackground(static () => Arena.ArenaBattleReportGet(null));     // somebody may have challenged him since he logged in
+        GUserData.Instance.InBackground(static () => Arena.ArenaBattleReportGet(null)); // somebody may have challenged him since he logged in
         CancelLater(RefreshTime);
         Every(RefreshTime, 1, 1);
     }

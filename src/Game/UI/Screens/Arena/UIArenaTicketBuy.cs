@@ -22,7 +22,7 @@ public class UIArenaTicketBuy : PurchaseDialog
 
     protected override void Buy()
     {
-        if (Left < Count.Number) PlayerTip.Show("not_purchase_times");     // the limit may have changed, or another device has bought some
+        if (Left < Count.Number) PlayerTip.Show("not_purchase_times"); // the limit may have changed, or another device has bought some
         else ActionConfirm?.Invoke(Count.Number);
     }
 }

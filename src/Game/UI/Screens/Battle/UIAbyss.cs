@@ -81,7 +81,7 @@ public class UIAbyss : UIBase
 
     void OnClickChallenge()
     {
-        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Abyss)) return;        // a goal of the first seven days may lead here early
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Abyss)) return; // a goal of the first seven days may lead here early
         if (Player.DItem.ItemValue(Key) < 1) PlayerTip.Show("get_key");
         else if (Player.Data.NickName == "") UIManager.Instance.OpenUI(Window.Name, null, Mode.Add);
         else UIManager.Instance.OpenUI(Window.HeroTeam, UserData.TeamType.AfissureAbyss);

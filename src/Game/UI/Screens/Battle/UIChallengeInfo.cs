@@ -22,7 +22,7 @@ public class UIChallengeInfo : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        if (value is not Kind type || IsComingBack && type == _type) return;      // the level that the player has chosen stays
+        if (value is not Kind type || IsComingBack && type == _type) return; // the level that the player has chosen stays
         _type = type;
         (Treasure.Active, Forest.Active, MineCave.Active) = (type == Kind.Treasure, type == Kind.Forest, type == Kind.MineCave);
         _text_name.Content = Config.DLanguage.GetString(Title);

@@ -30,7 +30,7 @@ public class UIDungeonMain : GameBehaviour
         _text_name.Content = GConfigData.Instance.DLanguage.GetString(boss.Name);
         _text_level.Content = $"Lv.{level}";
         UpdateHp(1);
-        CancelLater(BeginCountdown);        // some bosses start the clock when they appear, and nobody fights yet
+        CancelLater(BeginCountdown); // some bosses start the clock when they appear, and nobody fights yet
     }
 
     void UpdateHp(float share)

@@ -35,7 +35,7 @@ public class UITowerInfo : UIBase
             row.UpdateData(type, floor, state);
             if (floor == next) _item_current = row;
         }
-        Later(LatencyLocate, 0.033f);       // once the rows have their places
+        Later(LatencyLocate, 0.033f); // once the rows have their places
     }
 
     void LatencyLocate()

@@ -49,7 +49,7 @@ public class UITowerInfoItem : Component
         _line.Object.Rect!.Width = isRich ? NarrowLine : WideLine;
         string[] foes = [.. row.Heros.Select(hero => config.DHero.Info(hero.ID).Model), .. row.Monsters.Select(m => config.DMonster.Info(m.ID).PrefabPath)];
         if (isCleared) foes = foes[..Math.Min(foes.Length, MostFallen)];
-        _line.Align = new(isCleared ? 1 : 0.5f, 0);     // beaten foes lie at the right
+        _line.Align = new(isCleared ? 1 : 0.5f, 0); // beaten foes lie at the right
         _line.Margins = new(0, 0, 0, isCleared ? FallenRise : 0);
         _line.Spacing = isCleared ? FallenGap : MathF.Min(-Overlap, (_line.Object.Rect!.Width - foes.Length * FigureWidth) / Math.Max(1, foes.Length - 1));
         _figures.Show(foes, (figure, name) =>

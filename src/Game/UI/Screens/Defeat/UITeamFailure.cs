@@ -33,7 +33,7 @@ public class UITeamFailure : UIBase
     void TeamFell()
     {
         Player.DTrack.TeamLoseWorld();
-        Speech.Begin(this);         // no other window opens under it
+        Speech.Begin(this); // no other window opens under it
         SetOrder(Order);
         if (Player.Data.ResurrectionAdsCount > 0 || RoleManager.Instance.IsCanReviveByDiamond)
         {
@@ -53,7 +53,7 @@ public class UITeamFailure : UIBase
     void ShowFailure()
     {
         UIManager.Instance.BackMain();
-        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY);       // the tavern may have been open
+        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY); // the tavern may have been open
         ZRAudio.Instance.PlayJingle(GAudioKey.E_LOSE);
         _node_back.Active = false;
         bool isHome = Player.DBuilding.IsVillageUnLock();
@@ -61,7 +61,7 @@ public class UITeamFailure : UIBase
         Say(_node_back.GetInChildren<UILanguageTMP>(inactive: true)!, isHome ? "ui_back_to_the_village" : "ui_go_on");
         _ways.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.HeroLists);
         _gear.Active = Player.DBuilding.IsHasBuilding(Player.DBuilding.StatueBuildingId);
-        if (_resurrection.Object.Active) _node!.TakeOver(_resurrection.Object);      // two dark grounds would lie over each other
+        if (_resurrection.Object.Active) _node!.TakeOver(_resurrection.Object); // two dark grounds would lie over each other
         else EnableShow(true);
         _ani_failure.Play("start");
     }

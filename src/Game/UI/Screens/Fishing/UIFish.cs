@@ -84,7 +84,7 @@ public class UIFish : UIBase
         else if (_ui_fishing.IsContinueFishing) OnClickFishing(); // the player has just looked at a catch
         else if (IsCasting) _ui_fishing.RefreshBait(BaitItem); // the player may have chosen another bait meanwhile
         else ShowExit();
-        Player.InBackground(RefreshDots);       // last, as the next cast doesn't wait for it
+        Player.InBackground(RefreshDots); // last, as the next cast doesn't wait for it
     }
 
     public void Refresh()
@@ -147,7 +147,7 @@ public class UIFish : UIBase
     void OnClickCast()
     {
         if (_ui_fishing.IsJustTurned) return;
-        if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);        // the last catch is still to be decided on
+        if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData); // the last catch is still to be decided on
         else OnClickFishing();
     }
 

@@ -29,7 +29,7 @@ public class GuildHallUI : GuildPanel
     {
         _flag.Show(Info.flag, Info.emblem);
         _name.Content = PlayerWords.Plain(Info.name);
-        _manifesto.Content = PlayerWords.Plain(Info.desc).ReplaceLineEndings(" ");   // lines of their own would not all fit
+        _manifesto.Content = PlayerWords.Plain(Info.desc).ReplaceLineEndings(" "); // lines of their own would not all fit
         _menber.Content = Guild.MemberCount;
         _contribution.Content = Info.contribution.Grouped();
         _level.Content = PlayerWords.Level(Info.level);

@@ -152,9 +152,9 @@ public class GuildUI : UIBase
     void Leave(float delay)
     {
         GUserData.Instance.Data.GuildInfo.Id = 0;
-        if (!this.Alive()) return;      // the player is in another scene already
+        if (!this.Alive()) return; // the player is in another scene already
         GSceneManager.Instance.NextLoadingActionOpenUI = static () => Post(GEventKey.E_GUILD_PAGE_OPEN);
-        Later(BackMainScene, delay);        // the hall is closed to him, whether or not he has waited for the answer
+        Later(BackMainScene, delay); // the hall is closed to him, whether or not he has waited for the answer
     }
 
     /// <summary>Leaves the hall. It is a scene of its own, and its window closes with it.</summary>

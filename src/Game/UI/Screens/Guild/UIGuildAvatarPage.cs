@@ -38,7 +38,7 @@ public class UIGuildAvatarPage : UIAvatarPage
         if (!isMember) return;
         _job.Show(member!.role);
         var (own, other) = ((Job)(Guild.GuildSelfMenberInfo?.role ?? (int)Job.Menber), (Job)member.role);
-        _guild_group.Active = own < other && own != Job.Menber;         // the higher the rank, the smaller its number
+        _guild_group.Active = own < other && own != Job.Menber; // the higher the rank, the smaller its number
         _btn_guild_upgrade_vice_president.Active = own == Job.President && other != Job.VicePresident;
         _btn_guild_cancel_vice_president.Active = own == Job.President && other == Job.VicePresident;
     }

@@ -18,7 +18,7 @@ public class UIHeroEffectCon : Component
         var shown = (hero, levels.Count(needed => needed <= level));
         if (shown == _shown) return;
         _shown = shown;
-        Later(ShowNext, 0);         // the rows have their places only after the next layout
+        Later(ShowNext, 0); // the rows have their places only after the next layout
     }
 
     /// <summary>Lets the view begin with the latest talent, so that the next one is in sight, too.</summary>

@@ -47,7 +47,7 @@ public class UIHeroGet : UIBase
 
     public override void Close()
     {
-        var seen = _info.ActionClose;       // if another hero waits below, the window already presents him when it has closed
+        var seen = _info.ActionClose; // if another hero waits below, the window already presents him when it has closed
         base.Close();
         seen?.Invoke();
     }

@@ -56,7 +56,7 @@ public class UIHeroUpgrade : UIBase
         base.Created();
         _ui_nav.ActionClick = _ => Refresh();
         _effect.Completed += _ => _effect.Object.Active = false;
-        Listen(GUserDataItem.ItemEventKey(KnownItem.Food), RefreshIfOpen);        // food comes in by itself
+        Listen(GUserDataItem.ItemEventKey(KnownItem.Food), RefreshIfOpen); // food comes in by itself
     }
 
     public override void Open(object? value)
@@ -83,7 +83,7 @@ public class UIHeroUpgrade : UIBase
 
     void ShowHero()
     {
-        _effect.Object.Active = false;      // it belongs to the hero who was shown before
+        _effect.Object.Active = false; // it belongs to the hero who was shown before
         _btn_arrow_left.Active = _info.CurrentIndex > 0;
         _btn_arrow_right.Active = _info.CurrentIndex < _info.ArrHero.Length - 1;
         if (Hero == 0) return;

@@ -75,7 +75,7 @@ public sealed class UILoginAccount : GameBehaviour
         PlayerTip.Show("signing_in");
         Login.LoginByPassword(account, password, (isDone, error) =>
         {
-            if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former);     // the former account is still in use
+            if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former); // the former account is still in use
             Answered(isDone, error);
         });
     }

@@ -31,7 +31,7 @@ public partial class MainUI
             [GEventKey.E_EMAIL_DATA_SYNC, GEventKey.E_TASK_DATA_DAILY_UPDATE, GEventKey.E_TASK_DATA_DAILY_STATE,
                 GEventKey.E_TASK_DAILY_BOX_GET, GEventKey.E_FRIEND_RED_POIENT])
             Listen(change, ShowSidebarNews);
-        Listen(GEventKey.E_TASK_DATA_DAILY_UPDATE, ShowRestNews);       // a new day
+        Listen(GEventKey.E_TASK_DATA_DAILY_UPDATE, ShowRestNews); // a new day
         foreach (var change in (ReadOnlySpan<EventName>)
             [GEventKey.E_SEVEN_LOGIN_GET, GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE, GEventKey.E_SEVEN_CELEBRATION_GET,
                 GEventKey.E_SEVEN_CELEBRATION_FINISH, GEventKey.E_ACTIVITY_DATA_CHANGE])

@@ -46,7 +46,7 @@ public class UIMainArcherTower : GameBehaviour
 
     void Begin(System.Action? start)
     {
-        if (!this.Alive() || LateAnswers.Instance.AreBeingHandled) return;      // the team has gone on
+        if (!this.Alive() || LateAnswers.Instance.AreBeingHandled) return; // the team has gone on
         if (Tower.RemingTime < 1)
         {
             PlayerTip.Show("time_out");
@@ -82,7 +82,7 @@ public class UIMainArcherTower : GameBehaviour
         Post(GEventKey.E_ARCHER_TOWER_END, Tower.UseTime);
         Tell(DataTaskArcherTowerType.Time, Tower.UseTime);
         Tower.End();
-        if (Player.DPlayer.Level != _player_level) Player.DPop.AddPopUI(UIManager.UIName.Level);     // after the window that lists the loot of the stay
+        if (Player.DPlayer.Level != _player_level) Player.DPop.AddPopUI(UIManager.UIName.Level); // after the window that lists the loot of the stay
     }
 
     void ShowTime()

@@ -77,7 +77,7 @@ public class OfflineUI : UIBase
 
     void TimeUpdata()
     {
-        if (!IsSelf) return;        // put away without being closed, as by a defeat
+        if (!IsSelf) return; // put away without being closed, as by a defeat
         _time++;
         if (_time % SecondsToNews == 0) RefreshView();
         else RefreshTimeText();
@@ -101,7 +101,7 @@ public class OfflineUI : UIBase
 
     void OnClickTwoHours()
     {
-        if (Player.Data.OfflineExploreNumber == 0) PlayerTip.Show("use_out_time");      // diamonds would not help
+        if (Player.Data.OfflineExploreNumber == 0) PlayerTip.Show("use_out_time"); // diamonds would not help
         else if (Player.DItem.ItemValue(_key_count_id) < Trips.Price) PlayerTip.Show("lack_of_diamonds");
         else OnClickTwoHoursAds();
     }
@@ -114,7 +114,7 @@ public class OfflineUI : UIBase
         var gains = Player.DoReward(items, _is_max_limit: true, _is_update_event: !isSeen);
         if (!isSeen) return;
         foreach (var item in items)
-            if (item.Value < 0) GUserDataItem.ItemUpdateEvent(item.ID);     // a price does not fly to its counter
+            if (item.Value < 0) GUserDataItem.ItemUpdateEvent(item.ID); // a price does not fly to its counter
         _ui_offline.Init(gains, seconds);
         ShowTrips();
     }

@@ -29,17 +29,17 @@ public class UILevel : UIBase
     void LevelReached()
     {
         if (Heroes is { IsInArcherTower: true }) return;
-        if (IsSelf) Celebrate();        // loot that was still flying in has brought another level
+        if (IsSelf) Celebrate(); // loot that was still flying in has brought another level
         else if (LateAnswers.Instance.AreBeingHandled || Speech.IsHeard || GSceneManager.Instance.IsInLoad || GUserData.Instance.DPop.IsBlockPop
             || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
-            GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // the player first sees what has brought the level, or is busy elsewhere
+            GUserData.Instance.DPop.PopUI(UIManager.UIName.Level); // the player first sees what has brought the level, or is busy elsewhere
         else UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
 
     public override void Open(object? value)
     {
         base.Open(value);
-        GUserData.Instance.DPop.Forget(UIManager.UIName.Level);     // one that waits would tell the same level again
+        GUserData.Instance.DPop.Forget(UIManager.UIName.Level); // one that waits would tell the same level again
         if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter, this);
         Celebrate();
     }

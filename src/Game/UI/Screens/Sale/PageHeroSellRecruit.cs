@@ -34,7 +34,7 @@ public class PageHeroSellRecruit : SalePage
         Listen<HeroSellDrawCard>(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, OnDrawn);
         Listen(GEventKey.E_SHOP_DATA_CHANGE, () =>
         {
-            if (Object.ActiveInTree) RefreshView();     // bought tickets may arrive while the page is open
+            if (Object.ActiveInTree) RefreshView(); // bought tickets may arrive while the page is open
         });
     }
 

@@ -18,7 +18,7 @@ public class UIHeroSell : UIBase
     protected override void Started()
     {
         Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowNews);
-        Listen(GEventKey.E_HERO_UNLOCK, ShowNews);      // with the hero of the feast comes the first gift
+        Listen(GEventKey.E_HERO_UNLOCK, ShowNews); // with the hero of the feast comes the first gift
     }
 
     /// <param name="value">The tab's number; none for the first.</param>

@@ -37,7 +37,7 @@ public sealed class UISetting : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        _node_gift_code.Active = false;     // a defeat or a guide may have taken the player away from it
+        _node_gift_code.Active = false; // a defeat or a guide may have taken the player away from it
         Init();
         Listen(GEventKey.REFRESH_THE_NAME, RefName);
         Listen(GEventKey.E_LANGUAGE_SET, Init);

@@ -22,7 +22,7 @@ public sealed class DrawCardReward
     {
         var (config, items) = (GConfigData.Instance, GUserData.Instance.DItem);
         var cards = new List<Card>();
-        bool isSeen = !LateAnswers.Instance.AreBeingHandled && UIManager.Current?.CurrentUI() != null;      // a defeat puts the window away
+        bool isSeen = !LateAnswers.Instance.AreBeingHandled && UIManager.Current?.CurrentUI() != null; // a defeat puts the window away
         foreach (var (id, value) in changes)
         {
             if (value >= 0)

@@ -48,7 +48,7 @@ public class UIDivine : GameBehaviour
 
     public void Close()
     {
-        Object.Active = _node_block.Active = false;      // the orb may have been put away while it glowed
+        Object.Active = _node_block.Active = false; // the orb may have been put away while it glowed
         _node_divine_operate.Close();
         _node_divine_show.Close();
     }

@@ -29,9 +29,9 @@ public partial class UIPub
     [Bound] ClipPlayer _curtain = null!;
 
     bool _is_curtain_close, IsShowOneByOne;
-    bool _is_in_data;           // the board is not shown yet: the countdown waits
-    bool _is_in_update_data;    // the server has not answered yet
-    int _get_mul, _count_down;      // the multiplier is 0 until the first board has come
+    bool _is_in_data;        // the board is not shown yet: the countdown waits
+    bool _is_in_update_data; // the server has not answered yet
+    int _get_mul, _count_down; // the multiplier is 0 until the first board has come
     PubRefreshType _refresh_type;
     TakePrice _take_price;
 
@@ -143,7 +143,7 @@ public partial class UIPub
         OpenCurtain();
         var board = Player.Data.Pub;
         _count_down = board.PubCountdown;
-        if (_get_mul == 0) _get_mul = Math.Max(1, board.GetMul);     // later boards keep what the player has chosen, and so the price
+        if (_get_mul == 0) _get_mul = Math.Max(1, board.GetMul); // later boards keep what the player has chosen, and so the price
         _btn_update.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.MoreRecruitment);
         _node_giveup_btn.Active = board.GetNumber > 0;
         _text_take.Content = Config.DLanguage.GetStringFormat("ui_draw_of", board.GetNumber + 1, TakesFromABoard);

@@ -75,7 +75,7 @@ public partial class UIPub
         int target = _get_card.FindIndex(card => card.Hero == hero);
         if (target < 0)
         {
-            CheckNeedUpdate();      // the board here is not the server's any more
+            CheckNeedUpdate(); // the board here is not the server's any more
             return;
         }
         _animation.Queue("PubUiDrawCard");
@@ -151,7 +151,7 @@ public partial class UIPub
 
     static void Welcome(int hero)
     {
-        if (hero == FirstHero) Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // so that he follows the team on the map
+        if (hero == FirstHero) Player.DHero.JoinTeam(UserData.TeamType.World, hero, null); // so that he follows the team on the map
     }
 
     public void CheckNeedUpdate()

@@ -37,7 +37,7 @@ public partial class UIPub : UIBase
     {
         base.Open(value);
         ZRAudio.Instance.PlayBgm(GAudioKey.BGM_Pub);
-        if (IsComingBack && _node_end_action_btn.Active) return;      // the light still runs over the cards, and needs them as they are
+        if (IsComingBack && _node_end_action_btn.Active) return; // the light still runs over the cards, and needs them as they are
         _probability.Close();
         _pub_update.EnableShow(false);
         _card_guang.Active = false;

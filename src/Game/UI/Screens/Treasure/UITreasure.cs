@@ -96,7 +96,7 @@ public class UITreasure : UIBase
         if (isGranted) Player.DItem.SetItemValueDelta(_reward_ad.ID, _reward_ad.Value, false, false);
         if (isGranted && _reward_ad.ID == _reward.ID) _gained += _reward_ad.Value;
         else if (isGranted) GUserDataItem.ItemUpdateEvent(_reward_ad.ID);
-        if (this.Alive() && !LateAnswers.Instance.AreBeingHandled) FlyTipAndThenClose();       // a late answer may find the next chest open
+        if (this.Alive() && !LateAnswers.Instance.AreBeingHandled) FlyTipAndThenClose(); // a late answer may find the next chest open
     });
 
     void FlyTipAndThenClose()

@@ -37,7 +37,7 @@ public class UIBuildingUpgrade : UIBase
     protected override void Created()
     {
         base.Created();
-        _consume_tip.Changed = ShowWhetherPayable;      // the team may be fetching what is missing at this building
+        _consume_tip.Changed = ShowWhetherPayable; // the team may be fetching what is missing at this building
         Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, () =>
         {
             if (IsSelf) UpdateData();

@@ -78,7 +78,7 @@ public class UIGoddessWish : UIBase
         HideUpgrade();
         _btn_tab_lock.Object.Active = !FeatureAccess.IsUnlock(DataUnlockInfoID.GoddessWishGem);
         _nav.Clickitems(IsComingBack ? _nav.CurrentKey : TabWishes);
-        if (_node_wishes.Active) Post(GEventKey.E_UI_OPENWISH);      // guides point at wishes
+        if (_node_wishes.Active) Post(GEventKey.E_UI_OPENWISH); // guides point at wishes
         PlayerLevelAction();
         if (IsGuided(UserData.EventType.GuideBootcamp) || IsGuided(UserData.EventType.GuideGoddessAddHeroSeat))
             _scroll_rect.VerticalPosition = 0;

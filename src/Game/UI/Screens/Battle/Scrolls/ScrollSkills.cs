@@ -14,7 +14,7 @@ public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMag
     {
         var config = GConfigData.Instance;
         int level = config.DAlchemyUpgrade.Info(GUserData.Instance.DAlchemy.AlchemyLevel)?.MagicScroll ?? 1;
-        var middle = Middle;        // before anybody falls
+        var middle = Middle; // before anybody falls
         DoEffect(config.DSkill.GetSkillData<T>(skill + level - 1));
         if (GAAAssetUtil.Instance.PrefabSync(effect)?.Copy() is { } shown) shown.WorldPosition = middle;
     }

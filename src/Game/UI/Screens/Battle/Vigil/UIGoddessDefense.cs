@@ -67,7 +67,7 @@ public class UIGoddessDefense : UIBase
             Player.DGoddessDefense.ItemAddTime(_ =>
             {
                 if (!this.Alive() || !IsSelf || Tickets > 0) return;
-                CancelLater(CheckNormalItemTime);       // the countdown that an earlier answer has started
+                CancelLater(CheckNormalItemTime); // the countdown that an earlier answer has started
                 Every(CheckNormalItemTime, 0, 1);
             });
     }
@@ -104,7 +104,7 @@ public class UIGoddessDefense : UIBase
 
     void OnClickStart()
     {
-        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Goddess)) return;      // a goal of the first seven days may lead here early
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Goddess)) return; // a goal of the first seven days may lead here early
         bool isEndless = _nav.CurrentKey == Endless;
         if (!isEndless && Tickets < 1)
         {

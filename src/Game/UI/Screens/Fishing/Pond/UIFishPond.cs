@@ -93,7 +93,7 @@ public class UIFishPond : UIBase
 
     void TimeUpdata()
     {
-        if (!IsSelf) return;        // put away without being closed, as by a defeat
+        if (!IsSelf) return; // put away without being closed, as by a defeat
         if (++_time % Minute == 0) RefreshTime();
         var parameters = Config.DParameter.Data;
         _text_time.Content = ZRTool.TimeTextFullHour(_time < parameters.FishMaxOfflineTime ? _time : parameters.OfflineRewardTime);

@@ -22,7 +22,7 @@ public class PageHeroSellTrial : SalePage
 
     public override void SetPopParent(SceneObject popParent)
     {
-        _hero_sell_trial_box_con.Object.SetParent(popParent, keepWorld: false);     // what puts a box's tip away lies over the window's close button there
+        _hero_sell_trial_box_con.Object.SetParent(popParent, keepWorld: false); // what puts a box's tip away lies over the window's close button there
         _ui_trial_help.SetParent(popParent, keepWorld: false);
         _hero_sell_trial_rank_ui.Object.SetParent(popParent, keepWorld: false);
     }

@@ -29,7 +29,7 @@ public class UIShopPayFundNode : BasePage
     {
         base.Show();
         RefreshView();
-        Later(ShowNext, 0);         // the rows have their places only after the next layout
+        Later(ShowNext, 0); // the rows have their places only after the next layout
     }
 
     void OnClickGrow() => Switch(PayFundType.GrowFund);

@@ -32,7 +32,7 @@ public class UIChattingSend : Component
     {
         if (other == reader) return;
         string words = _input_text.Value;
-        bool isForHim = reader == TalkList.Nobody && other != Everybody && words != "";     // written before the player chose a friend
+        bool isForHim = reader == TalkList.Nobody && other != Everybody && words != ""; // written before the player chose a friend
         begun[reader] = isForHim ? "" : words;
         reader = other;
         if (isForHim) return;

@@ -131,7 +131,7 @@ public class UIFriendManagement : GameBehaviour
         if (written == "") return;
         if (!int.TryParse(written, NumberStyles.None, CultureInfo.InvariantCulture, out int uid))
         {
-            PlayerTip.Show("player_not_found");     // no player has such a number
+            PlayerTip.Show("player_not_found"); // no player has such a number
             Show([]);
             return;
         }

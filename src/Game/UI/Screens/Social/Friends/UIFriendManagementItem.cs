@@ -66,7 +66,7 @@ public class UIFriendManagementItem : Component
             PlayerTip.Show("apply_success");
         }, () => Friends.UpdateData(() =>
         {
-            if (this.Alive() && _item == invited) Init(invited);        // he may be a friend by now
+            if (this.Alive() && _item == invited) Init(invited); // he may be a friend by now
         }));
     }
 

@@ -109,7 +109,7 @@ public class UIAvatarPage : UIBase
         PlayerTip.Show("apply_success");
         if (this.Alive()) _btn_add_friend.Active = false; // once is enough
         RefreshFriends();
-    }, Ask);       // they may be friends by now
+    }, Ask); // they may be friends by now
 
     void OnClickDelFriend() => Friends.RemoveFriend(avatar.UID, isDone =>
     {
