@@ -64,7 +64,7 @@ public interface IDraggable
     bool Follows(Vector2 way) => true;
 
     /// <summary>Pixels at the design size that a pointer may wander on the component before a drag begins.</summary>
-    float Slack => Pointers.DragDistance;
+    float Unsteadiness => Pointers.DragDistance;
 
     /// <summary>
     /// Called with every press on the component or on anything in it, whether or not a drag follows. True keeps the press from what it has hit.

@@ -156,8 +156,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             Hover(p);
             return;
         }
-        float slack = (p.Dragged as IDraggable)?.Slack ?? DragDistance;
-        if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > slack * canvases.ScreenScale)
+        float unsteadiness = (p.Dragged as IDraggable)?.Unsteadiness ?? DragDistance;
+        if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > unsteadiness * canvases.ScreenScale)
         {
             var follower = Follower(p.Dragged, p.Position - p.Start);
             // If the list can't go there, or a sign in the world is still under the pointer, the hand has slipped, and the press still counts.
@@ -169,7 +169,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
                 last = none; // nor is it the first half of a double click
                 // On a slow computer the hand may be far away by now. What it drags shall still follow the whole way.
                 var hand = p.Position;
-                p.Position = p.Start + Vector2.Normalize(hand - p.Start) * slack * canvases.ScreenScale;
+                p.Position = p.Start + Vector2.Normalize(hand - p.Start) * unsteadiness * canvases.ScreenScale;
                 ((IDraggable)p.Dragged).DragStarted(p);
                 p.Position = hand;
             }

@@ -153,7 +153,7 @@ public sealed class TextField : Component, IPressable, IDraggable
     }
 
     /// <summary>So little that a single narrow letter can be marked.</summary>
-    public float Slack => 4;
+    public float Unsteadiness => 4;
 
     public void PointerUp(Pointer pointer) { }
     public void DragStarted(Pointer pointer) { }
