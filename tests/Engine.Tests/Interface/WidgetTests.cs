@@ -438,6 +438,18 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_list_that_was_put_away_while_it_glided_lies_still_when_it_is_shown_again()
+    {
+        var list = List("list", 600, canvas);
+        var middle = driver.PlaceOf(list.Object);
+        driver.Drag(middle, middle + new Vector2(0, 200), 5);
+        Assert.True(list.Velocity.Y > 300);
+        list.Object.Active = false;
+        list.Object.Active = true;
+        Assert.Equal(0, list.Velocity.Y);
+    }
+
+    [Fact]
     public void A_list_leaves_drags_across_its_direction_to_the_list_around_it()
     {
         var outer = List("outer", 400, canvas);

@@ -130,6 +130,8 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         return true;
     }
 
+    protected override void Hidden() => Velocity = Vector2.Zero; // or it would glide on when it is shown again
+
     protected override void LateStep()
     {
         float time = Runtime.Clock.RealDelta;
