@@ -104,6 +104,20 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Fact]
+    public void A_multiplier_that_was_only_looked_at_is_forgotten_until_the_next_visit()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Open(Window.Pub);
+            Tap("TavernWindow/BoardTab");
+            Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Times5")));
+            Assert.False(Game.Driver.Find($"TavernWindow/Times{Board.GetMul}")!.Get<Button>()!.Usable);
+            Tap("TavernWindow/Times5");
+            Close();
+        }
+    }
+
+    [Fact]
     public void Without_tickets_each_draw_is_paid_with_diamonds()
     {
         int tickets = Owned(DrawTicket);

@@ -31,7 +31,7 @@ public partial class UIPub
     bool _is_curtain_close, IsShowOneByOne;
     bool _is_in_data;        // the board is not shown yet: the countdown waits
     bool _is_in_update_data; // the server has not answered yet
-    int _get_mul, _count_down; // the multiplier is 0 until the first board has come
+    int _get_mul, _count_down; // the multiplier is 0 until the first board of a visit has come
     PubRefreshType _refresh_type;
     TakePrice _take_price;
 

@@ -42,6 +42,7 @@ public partial class UIPub : UIBase
         _pub_update.EnableShow(false);
         _card_guang.Active = false;
         _node_end_action_btn.Active = false;
+        if (!IsComingBack) _get_mul = 0; // one that was only looked at on an earlier visit is forgotten
         BeginBehindCurtain();
         ShowTabs();
         ShowNews();
