@@ -176,8 +176,10 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Close();
     }
 
-    [Fact]
-    public void Who_reaches_for_help_before_it_can_be_pressed_gets_it_with_the_next_press()
+    [Theory]
+    [InlineData(40)]
+    [InlineData(20)]
+    public void Who_reaches_for_help_before_it_can_be_pressed_gets_it_with_the_next_press(int pause)
     {
         RoleManager.Instance.IsCanReviveByDiamond = true;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
@@ -186,7 +188,7 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         foreach (bool isTooSoon in (bool[])[true, false])
         {
             Game.Driver.Tap("Revive/Paid");
-            Game.Driver.Step(40);
+            Game.Driver.Step(pause);
             Assert.Equal(isTooSoon, Game.Driver.IsInReach("Revive/Paid"));
         }
         Close();

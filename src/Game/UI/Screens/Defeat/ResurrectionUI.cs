@@ -6,7 +6,7 @@ public class ResurrectionUI : Component
     /// <summary>Seconds in which nothing on the panel can be pressed yet: a tap that comes so soon was meant for the fight.</summary>
     const float Unseen = 1;
 
-    /// <summary>Seconds for which the player's hand has to rest before that: whoever taps on, now here, now there, still means the fight.</summary>
+    /// <summary>Seconds for which the player's hand has to rest once: whoever taps on, now here, now there, still means the fight.</summary>
     const float Rest = 0.6f;
 
     /// <summary>The item that reviving is paid with.</summary>
@@ -17,7 +17,7 @@ public class ResurrectionUI : Component
     [Bound] Button _btn_cost = null!;
 
     float _time, _currtime;
-    bool _isflag;
+    bool _isflag, hasRested;
     Group panel = null!;
     System.Action woken = null!, _is_die = null!;
 
@@ -41,7 +41,7 @@ public class ResurrectionUI : Component
         (_time, _currtime, _isflag, _is_die) = (seconds, seconds, true, given);
         this.woken = woken;
         Object.Appear();
-        panel.Usable = false;
+        panel.Usable = hasRested = false;
         _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
         bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
         _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume.Grouped());
@@ -63,7 +63,8 @@ public class ResurrectionUI : Component
             return;
         }
         _time -= Runtime.Clock.Delta;
-        panel.Usable |= _currtime - _time >= Unseen && Runtime.Service<Pointers>().Rested >= Rest;
+        hasRested |= Runtime.Service<Pointers>().Rested >= Rest;
+        panel.Usable = hasRested && _currtime - _time >= Unseen;
         ShowTime();
     }
 
