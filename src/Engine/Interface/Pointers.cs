@@ -34,7 +34,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>A press, kept to judge the next one by.</summary>
     /// <param name="On">The button or other component that it has hit, even if that could not be pressed yet.</param>
     /// <param name="IsPlain">Whether it has hit nothing that could be pressed, such as a window's plain ground. The next press does not repeat it.</param>
-    /// <param name="Since">When something new came up under the player's presses on this place; see <see cref="Pointer.Insisted"/>.</param>
+    /// <param name="Since">When the press was made after which something new came up on this place; see <see cref="Pointer.Insisted"/>.</param>
     readonly record struct Press(double Time, Vector2 Place, Component? On, bool IsOnWorld, bool IsPlain, double Since);
 
     static readonly Press none = new(double.NegativeInfinity, default, null, false, true, double.NegativeInfinity);
@@ -125,7 +125,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         var there = canvases.At(last.Place, out _);
         bool hasChanged = Presser(there) != last.On || last.IsOnWorld && there != null;
 
-        double since = !isNear || now - last.Time > SeenTime ? double.NegativeInfinity : hasChanged ? now : last.Since;
+        double since = !isNear || now - last.Time > SeenTime ? double.NegativeInfinity : hasChanged ? last.Time : last.Since;
         p.Insisted = now - since;
         var haste = HasteOf(on, now - last.Time, isNear, hasChanged);
         p.IsRepeat = haste != Haste.None;

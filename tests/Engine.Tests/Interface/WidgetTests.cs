@@ -115,7 +115,7 @@ public class WidgetTests : IDisposable
     [Theory]
     [InlineData("way half pay", 0)]
     [InlineData("way half pay half pay half pay half pay half pay", 0)]
-    [InlineData("way half pay half pay half pay half pay half pay half pay half pay", 1)] // has gone on for three seconds
+    [InlineData("way half pay half pay half pay half pay half pay half pay", 1)] // has gone on for three seconds
     [InlineData("way half pay half half pay", 1)] // has paused
     [InlineData("way beside", 1)]
     [InlineData("way half scroll half pay", 1)]
