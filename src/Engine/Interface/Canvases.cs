@@ -80,29 +80,30 @@ public sealed class Canvases(IWindow window) : IFrameService
     }
 
     /// <summary>The object that catches a tap at a place of the screen; usable tells whether its groups let it be pressed.</summary>
-    public SceneObject? At(Vector2 pixel, out bool usable)
+    /// <param name="isSought">Tells which objects are meant. Taps on all others pass through them.</param>
+    public SceneObject? At(Vector2 pixel, out bool usable, Predicate<SceneObject>? isSought = null)
     {
         usable = true;
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Kind != CanvasKind.World && Find(canvases[i], pixel, ref usable) is { } found) return found;
+            if (canvases[i].Kind != CanvasKind.World && Find(canvases[i], pixel, isSought, ref usable) is { } found) return found;
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Kind == CanvasKind.World && Find(canvases[i], pixel, ref usable) is { } found) return found;
+            if (canvases[i].Kind == CanvasKind.World && Find(canvases[i], pixel, isSought, ref usable) is { } found) return found;
         return null;
     }
 
-    static SceneObject? Find(Canvas canvas, Vector2 pixel, ref bool usable)
+    static SceneObject? Find(Canvas canvas, Vector2 pixel, Predicate<SceneObject>? isSought, ref bool usable)
     {
         bool usableAround = true;
         for (var outer = canvas.Object.Parent; outer != null; outer = outer.Parent)
             if (outer.Get<Group>() is not { Enabled: true } group) continue;
             else if (!group.Blocks) return null;
             else usableAround &= group.Usable;
-        var found = Find(canvas.Object, canvas.FromScreen(pixel), ref usable);
+        var found = Find(canvas.Object, canvas.FromScreen(pixel), isSought, ref usable);
         if (found != null) usable &= usableAround;
         return found;
     }
 
-    static SceneObject? Find(SceneObject o, Vector2 at, ref bool usable)
+    static SceneObject? Find(SceneObject o, Vector2 at, Predicate<SceneObject>? isSought, ref bool usable)
     {
         if (!o.ActiveInTree || o.WorldMatrix.GetDeterminant() == 0) return null;
         bool usableHere = true;
@@ -111,13 +112,13 @@ public sealed class Canvases(IWindow window) : IFrameService
             else if (c is Group { Blocks: false } || c is Mask mask && !mask.Shows(at)) return null;
             else if (c is Group group) usableHere &= group.Usable;
         for (int i = o.ChildCount - 1; i >= 0; i--)
-            if (Find(o.Child(i), at, ref usable) is { } found)
+            if (Find(o.Child(i), at, isSought, ref usable) is { } found)
             {
                 usable &= usableHere;
                 return found;
             }
         foreach (var c in o.Components)
-            if (c is Graphic { Catches: true, Enabled: true } graphic && graphic.Contains(o.ToLocal(at)))
+            if (c is Graphic { Catches: true, Enabled: true } graphic && graphic.Contains(o.ToLocal(at)) && isSought?.Invoke(o) != false)
             {
                 usable = usableHere;
                 return o;

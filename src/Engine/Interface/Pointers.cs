@@ -32,12 +32,11 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     enum Haste { None, Repeat, Blind }
 
     /// <summary>A press, kept to judge the next one by.</summary>
-    /// <param name="On">The button or other component that it has hit, even if that could not be pressed yet.</param>
-    /// <param name="IsPlain">Whether it has hit nothing that could be pressed, such as a window's plain ground. The next press does not repeat it.</param>
+    /// <param name="On">What the player was aiming at; see <see cref="AimedAt"/>.</param>
     /// <param name="Since">When the press was made after which something new came up on this place; see <see cref="Pointer.Insisted"/>.</param>
-    readonly record struct Press(double Time, Vector2 Place, Component? On, bool IsOnWorld, bool IsPlain, double Since);
+    readonly record struct Press(double Time, Vector2 Place, Component? On, double Since);
 
-    static readonly Press none = new(double.NegativeInfinity, default, null, false, true, double.NegativeInfinity);
+    static readonly Press none = new(double.NegativeInfinity, default, null, double.NegativeInfinity);
     Press last = none;
 
     /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
@@ -106,9 +105,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
         canvases.At(p.Position, out bool usable);
-        var on = Presser(p.Over);
-        var haste = Judge(p, on, usable);
-        p.Pressed = usable && haste != Haste.Blind ? on : null;
+        var hit = usable ? Presser(p.Over) : null;
+        p.Pressed = Judge(p, hit) != Haste.Blind ? hit : null;
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent))
             if (((IDraggable)c).Touched()) p.Pressed = null;
@@ -118,26 +116,28 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     }
 
     /// <summary>Finds out whether a press can be meant for what it hits, and keeps it to judge the next one by.</summary>
-    Haste Judge(Pointer p, Component? on, bool usable)
+    Haste Judge(Pointer p, Component? hit)
     {
         double now = clock.RealTime;
+        var on = AimedAt(p.Position);
         bool isNear = Vector2.Distance(p.Position, last.Place) <= SamePlace * canvases.ScreenScale;
-        var there = canvases.At(last.Place, out _);
-        bool hasChanged = Presser(there) != last.On || last.IsOnWorld && there != null;
+        bool hasChanged = AimedAt(last.Place) != last.On;
 
         double since = !isNear || now - last.Time > SeenTime ? double.NegativeInfinity : hasChanged ? last.Time : last.Since;
         p.Insisted = now - since;
         var haste = HasteOf(on, now - last.Time, isNear, hasChanged);
         p.IsRepeat = haste != Haste.None;
-        if (on != null && (!p.IsRepeat || on != last.On)) lastMet = (now, !p.IsRepeat);
-        bool isPlain = !(usable && on != null) && !p.IsRepeat && p.Over != null; // a press in the world may open a window
-        last = new(now, p.Position, on, p.Over == null, isPlain, since);
+        if (hit != null && (!p.IsRepeat || on != last.On)) lastMet = (now, !p.IsRepeat);
+        last = new(now, p.Position, on, since);
         return haste;
     }
 
+    /// <summary>What can be pressed at a place, even if it is covered, as everything is while an answer is awaited, or can't be pressed yet.</summary>
+    Component? AimedAt(Vector2 place) => Presser(canvases.At(place, out _, static o => Presser(o) != null));
+
     Haste HasteOf(Component? on, double pause, bool isNear, bool hasChanged)
     {
-        if (last.IsPlain || pause > DoubleTapTime) return Haste.None;
+        if (pause > DoubleTapTime) return Haste.None;
         if (on != null && on == last.On)
         {
             // Who presses a button again and again means it, but not if it has only now come up, such as the "Yes" of a question.

@@ -120,6 +120,8 @@ public class WidgetTests : IDisposable
     [InlineData("way beside", 1)]
     [InlineData("way half scroll half pay", 1)]
     [InlineData("way half half ground half edge", 1)] // has missed the button at first
+    [InlineData("way half half pay half cover half pay", 2)] // has pressed it while an answer was awaited, too
+    [InlineData("way half cover half pay", 0)]
     public void A_button_that_spends_something_believes_only_who_can_mean_it(string steps, int spent)
     {
         var list = Add<ScrollView>("list", 0, 0, 1000, 1000);
@@ -137,6 +139,12 @@ public class WidgetTests : IDisposable
             else if (step == "ground") driver.Tap(place + new Vector2(0, 60));
             else if (step == "edge") driver.Tap(place + new Vector2(0, 40));
             else if (step == "scroll") driver.Drag(place, place - new Vector2(0, 200));
+            else if (step == "cover")
+            {
+                var cover = Add<Group>("cover", 0, 0, 1000, 1000).Object;
+                driver.Tap(place);
+                cover.Destroy();
+            }
             else driver.Tap(place);
         Assert.Equal(spent, told.Count);
     }
