@@ -211,7 +211,11 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     {
         for (var o = p.Over; o != null; o = o.Parent)
             foreach (var c in o.Components)
-                if (c is IWheelable wheelable && c.IsActive && wheelable.Wheel(p, notches)) return;
+                if (c is IWheelable wheelable && c.IsActive && wheelable.Wheel(p, notches))
+                {
+                    last = none; // as after a drag
+                    return;
+                }
         if (p.Over == null) WorldWheel.Invoke(notches.Y);
     }
 

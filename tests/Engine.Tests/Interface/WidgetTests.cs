@@ -119,6 +119,7 @@ public class WidgetTests : IDisposable
     [InlineData("way half pay half half pay", 1)] // has paused
     [InlineData("way beside", 1)]
     [InlineData("way half scroll half pay", 1)]
+    [InlineData("way wheel half pay", 1)]
     [InlineData("way half half ground half edge", 1)] // has missed the button at first
     [InlineData("way half half pay half cover half pay", 2)] // has pressed it while an answer was awaited, too
     [InlineData("way half cover half pay", 0)]
@@ -139,6 +140,7 @@ public class WidgetTests : IDisposable
             else if (step == "ground") driver.Tap(place + new Vector2(0, 60));
             else if (step == "edge") driver.Tap(place + new Vector2(0, 40));
             else if (step == "scroll") driver.Drag(place, place - new Vector2(0, 200));
+            else if (step == "wheel") driver.Wheel(place, -1);
             else if (step == "cover")
             {
                 var cover = Add<Group>("cover", 0, 0, 1000, 1000).Object;
