@@ -27,10 +27,10 @@ public sealed class Pointer(int id)
     internal bool IsRepeat;
 
     /// <summary>
-    /// Seconds for which the player has gone on pressing since something new came up under his presses, such as a window. Infinite if nothing did:
-    /// the press can't be meant for anything that lay there before.
+    /// When something new came up under the player's presses on this place, such as a window. Null if nothing did: the press can't be meant for anything
+    /// that lay there before.
     /// </summary>
-    internal double Insisted;
+    internal double? CameUp;
 
     internal Component? Pressed, Dragged, Hovered;
 

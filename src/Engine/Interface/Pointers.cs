@@ -14,10 +14,10 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>Longest time between two presses that count as a double click, in seconds.</summary>
     public const float DoubleTapTime = 0.4f;
 
-    /// <summary>Seconds from one press to the next below which a player presses in a hurry and doesn't mean each press.</summary>
+    /// <summary>Seconds that a player needs at least to see what has come up, or to decide on another press.</summary>
     public const float HurryTime = 0.25f;
 
-    /// <summary>Seconds of pressing on one button after which a player has seen what he presses, however quickly he goes on.</summary>
+    /// <summary>Seconds after which he has seen what lies under his finger, whether he presses on or rests.</summary>
     const float SeenTime = 1;
 
     /// <summary>How far two taps on one place may lie apart, in pixels at the design size: fingers don't hit it as well as the mouse.</summary>
@@ -25,22 +25,14 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     readonly Dictionary<int, Pointer> pointers = [];
 
-    /// <summary>
-    /// How soon a press follows on the last one: the player may not have meant a repeat, and can't have seen yet what a blind press hits, such as
-    /// the button behind a window that he has just closed.
-    /// </summary>
-    enum Haste { None, Repeat, Blind }
-
     /// <summary>A press, kept to judge the next one by.</summary>
     /// <param name="On">What the player was aiming at; see <see cref="AimedAt"/>.</param>
-    /// <param name="Since">When the press was made after which something new came up on this place; see <see cref="Pointer.Insisted"/>.</param>
-    readonly record struct Press(double Time, Vector2 Place, Component? On, double Since);
+    /// <param name="CameUp">See <see cref="Pointer.CameUp"/>.</param>
+    /// <param name="Counted">When one of the player's presses on this place last hit a button and was no repeat.</param>
+    readonly record struct Press(double Time, Vector2 Place, Component? On, double? CameUp, double? Counted);
 
-    static readonly Press none = new(double.NegativeInfinity, default, null, double.NegativeInfinity);
+    static readonly Press none = new(double.NegativeInfinity, default, null, null, null);
     Press last = none;
-
-    /// <summary>The last press on a button that was no repeat, or the first one on a button that had only then come up.</summary>
-    (double Time, bool Counted) lastMet = (double.NegativeInfinity, false);
 
     public FrameStage Stage => FrameStage.Input;
 
@@ -105,8 +97,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
         canvases.At(p.Position, out bool usable);
-        var hit = usable ? Presser(p.Over) : null;
-        p.Pressed = Judge(p, hit) != Haste.Blind ? hit : null;
+        p.Pressed = Judge(p, usable ? Presser(p.Over) : null);
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent))
             if (((IDraggable)c).Touched()) p.Pressed = null;
@@ -115,39 +106,30 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.Pressed as IPressable)?.PointerDown(p);
     }
 
-    /// <summary>Finds out whether a press can be meant for what it hits, and keeps it to judge the next one by.</summary>
-    Haste Judge(Pointer p, Component? hit)
+    /// <summary>
+    /// Judges a press by the one before, and keeps it to judge the next. Sets its <see cref="Pointer.IsRepeat"/> and <see cref="Pointer.CameUp"/>.
+    /// </summary>
+    /// <param name="hit">What the press hits, if that can be pressed.</param>
+    /// <returns>The same, or nothing if the player can't have seen it yet, such as the button behind a window that he has just closed.</returns>
+    Component? Judge(Pointer p, Component? hit)
     {
-        double now = clock.RealTime;
+        double now = clock.RealTime, pause = now - last.Time;
         var on = AimedAt(p.Position);
-        bool isNear = Vector2.Distance(p.Position, last.Place) <= SamePlace * canvases.ScreenScale;
-        bool hasChanged = AimedAt(last.Place) != last.On;
+        bool isSame = on != null && on == last.On;
+        bool goesOn = pause <= SeenTime && (isSame || Vector2.Distance(p.Position, last.Place) <= SamePlace * canvases.ScreenScale);
+        bool isNew = goesOn && !isSame && AimedAt(last.Place) != last.On;
+        if (!goesOn) last = none;
 
-        double since = !isNear || now - last.Time > SeenTime ? double.NegativeInfinity : hasChanged ? last.Time : last.Since;
-        p.Insisted = now - since;
-        var haste = HasteOf(on, now - last.Time, isNear, hasChanged);
-        p.IsRepeat = haste != Haste.None;
-        if (hit != null && (!p.IsRepeat || on != last.On)) lastMet = (now, !p.IsRepeat);
-        last = new(now, p.Position, on, since);
-        return haste;
+        p.CameUp = isNew ? last.Time : last.CameUp;
+        bool isUnseen = now - p.CameUp <= SeenTime;
+        bool isAgain = now - last.Counted <= (pause > HurryTime ? DoubleTapTime : SeenTime);
+        p.IsRepeat = pause <= DoubleTapTime && (isUnseen || isAgain);
+        last = new(now, p.Position, on, p.CameUp, hit != null && !p.IsRepeat ? now : last.Counted);
+        return isNew && pause <= HurryTime ? null : hit;
     }
 
     /// <summary>What can be pressed at a place, even if it is covered, as everything is while an answer is awaited, or can't be pressed yet.</summary>
     Component? AimedAt(Vector2 place) => Presser(canvases.At(place, out _, static o => Presser(o) != null));
-
-    Haste HasteOf(Component? on, double pause, bool isNear, bool hasChanged)
-    {
-        if (pause > DoubleTapTime) return Haste.None;
-        if (on != null && on == last.On)
-        {
-            // Who presses a button again and again means it, but not if it has only now come up, such as the "Yes" of a question.
-            bool isCalm = lastMet.Counted && pause > HurryTime;
-            return clock.RealTime - lastMet.Time > (isCalm ? DoubleTapTime : SeenTime) ? Haste.None : Haste.Repeat;
-        }
-        if (!isNear) return Haste.None;
-        if (hasChanged) return pause > HurryTime ? Haste.Repeat : Haste.Blind;
-        return last.On != null ? Haste.Repeat : Haste.None; // off a button, the finger has slipped
-    }
 
     void Moved(Pointer p)
     {

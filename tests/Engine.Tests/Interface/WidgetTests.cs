@@ -91,7 +91,7 @@ public class WidgetTests : IDisposable
             driver.Tap(place);
             driver.Step(Pause);
         }
-        Assert.Equal(["again", "again", "again", "first", "again", "again", "again"], told);
+        Assert.Equal(["again", "again", "first", "again", "again", "first"], told);
     }
 
     [Fact]

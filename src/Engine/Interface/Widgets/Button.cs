@@ -91,9 +91,6 @@ public class Button : Component, ITappable, IPressable, IHoverable
 /// </summary>
 public sealed class SinglePress : Component
 {
-    /// <summary>Seconds for which a button that comes up under a player's presses must have been there until he can have seen it.</summary>
-    const float Unseen = 0.3f;
-
     double shownAt;
 
     /// <summary>
@@ -106,7 +103,9 @@ public sealed class SinglePress : Component
 
     internal bool Counts(Pointer pointer)
     {
-        bool isSeen = double.IsInfinity(pointer.Insisted) || Runtime.Clock.RealTime - shownAt > Unseen;
-        return isSeen && !pointer.IsRepeat && pointer.Insisted >= Insist;
+        if (pointer.IsRepeat) return false;
+        if (pointer.CameUp is not { } cameUp) return true;
+        double now = Runtime.Clock.RealTime;
+        return now - cameUp >= Insist && now - shownAt > Pointers.HurryTime; // it may have come long after the press that asked for it
     }
 }
