@@ -9,7 +9,7 @@ namespace Mosslight.SelfPlay;
 sealed class Hand(GameRun run, Diary diary)
 {
     /// <summary>Seconds between looking and tapping. Sooner, a tap on what has just come up would count as the rest of a double click.</summary>
-    const float Reaction = Pointers.DoubleTapTime;
+    const float Reaction = Intent.DoubleTapTime;
 
     /// <summary>How far the finger leaves the middle of the joystick, in units of the design size.</summary>
     const float Push = 110;

@@ -11,40 +11,21 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>Pixels at the design size that a pointer may wander before a tap becomes a drag.</summary>
     public const float DragDistance = 24;
 
-    /// <summary>Longest time between two presses that count as a double click, in seconds.</summary>
-    public const float DoubleTapTime = 0.4f;
-
-    /// <summary>Seconds that a player needs at least to see what has come up, or to decide on another press.</summary>
-    public const float HurryTime = 0.25f;
-
-    /// <summary>Seconds after which he has seen what lies under his finger, whether he presses on or rests.</summary>
-    const float SeenTime = 1;
-
-    /// <summary>How far two taps on one place may lie apart, in pixels at the design size: fingers don't hit it as well as the mouse.</summary>
-    const float SamePlace = 48;
-
     readonly Dictionary<int, Pointer> pointers = [];
-
-    /// <summary>A press, kept to judge the next one by.</summary>
-    /// <param name="On">What the player was aiming at; see <see cref="AimedAt"/>.</param>
-    /// <param name="CameUp">See <see cref="Pointer.CameUp"/>.</param>
-    /// <param name="Counted">When one of the player's presses on this place last hit a button and was no repeat.</param>
-    readonly record struct Press(double Time, Vector2 Place, Component? On, double? CameUp, double? Counted);
-
-    static readonly Press none = new(double.NegativeInfinity, default, null, null, null);
-    Press last = none;
+    readonly Intent intent = new(canvases, clock);
 
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>
     /// Whether the press or tap that is being handled came so soon after another one on the same place that the player may have meant only
-    /// one. If he goes on pressing one button, a press counts again after each <see cref="DoubleTapTime"/> at a calm pace, and after a second at any.
+    /// one. If he goes on pressing one button, a press counts again after each <see cref="Intent.DoubleTapTime"/> at a calm pace, and after a
+    /// second at any.
     /// </summary>
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
 
     /// <summary>Seconds since the last press, wherever it landed.</summary>
-    public double Rested => clock.RealTime - last.Time;
+    public double Rested => intent.Rested;
 
     /// <summary>Called with drags that no interface object caught; the next ones with releases, taps (no repeats) and turns of the wheel.</summary>
     public Signal<Pointer> WorldDragged { get; } = new();
@@ -97,7 +78,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
         canvases.At(p.Position, out bool usable);
-        p.Pressed = Judge(p, usable ? Presser(p.Over) : null);
+        p.Pressed = intent.Judge(p, usable ? Presser(p.Over) : null);
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent))
             if (((IDraggable)c).Touched()) p.Pressed = null;
@@ -105,31 +86,6 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         p.IsOnWorld = p.Over?.GetInParents<Canvas>() is null or { Kind: CanvasKind.World };
         (p.Pressed as IPressable)?.PointerDown(p);
     }
-
-    /// <summary>
-    /// Judges a press by the one before, and keeps it to judge the next. Sets its <see cref="Pointer.IsRepeat"/> and <see cref="Pointer.CameUp"/>.
-    /// </summary>
-    /// <param name="hit">What the press hits, if that can be pressed.</param>
-    /// <returns>The same, or nothing if the player can't have seen it yet, such as the button behind a window that he has just closed.</returns>
-    Component? Judge(Pointer p, Component? hit)
-    {
-        double now = clock.RealTime, pause = now - last.Time;
-        var on = AimedAt(p.Position);
-        bool isSame = on != null && on == last.On;
-        bool goesOn = pause <= SeenTime && (isSame || Vector2.Distance(p.Position, last.Place) <= SamePlace * canvases.ScreenScale);
-        bool isNew = goesOn && !isSame && AimedAt(last.Place) != last.On;
-        if (!goesOn) last = none;
-
-        p.CameUp = isNew ? last.Time : last.CameUp;
-        bool isUnseen = now - p.CameUp <= SeenTime;
-        bool isAgain = now - last.Counted <= (pause > HurryTime ? DoubleTapTime : SeenTime);
-        p.IsRepeat = pause <= DoubleTapTime && (isUnseen || isAgain);
-        last = new(now, p.Position, on, p.CameUp, hit != null && !p.IsRepeat ? now : last.Counted);
-        return isNew && pause <= HurryTime ? null : hit;
-    }
-
-    /// <summary>What can be pressed at a place, even if it is covered, as everything is while an answer is awaited, or can't be pressed yet.</summary>
-    Component? AimedAt(Vector2 place) => Presser(canvases.At(place, out _, static o => Presser(o) != null));
 
     void Moved(Pointer p)
     {
@@ -148,7 +104,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             if (p.Dragged.Alive())
             {
                 if (p.Dragged != p.Pressed) Release(p); // the list scrolls, the button under the finger is let go
-                last = none; // nor is it the first half of a double click
+                intent.Forget(); // nor is it the first half of a double click
                 // On a slow computer the hand may be far away by now. What it drags shall still follow the whole way.
                 var hand = p.Position;
                 p.Position = p.Start + Vector2.Normalize(hand - p.Start) * unsteadiness * canvases.ScreenScale;
@@ -195,7 +151,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             foreach (var c in o.Components)
                 if (c is IWheelable wheelable && c.IsActive && wheelable.Wheel(p, notches))
                 {
-                    last = none; // as after a drag
+                    intent.Forget(); // as after a drag
                     return;
                 }
         if (p.Over == null) WorldWheel.Invoke(notches.Y);
@@ -226,7 +182,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     }
 
     /// <summary>The nearest component that can be pressed or tapped.</summary>
-    static Component? Presser(SceneObject? from)
+    internal static Component? Presser(SceneObject? from)
     {
         for (var o = from; o != null; o = o.Parent)
             foreach (var c in o.Components)

@@ -64,7 +64,7 @@ public class WidgetTests : IDisposable
         Add<Button>("other", 300, 200, 300, 100).Clicked.Add(Note);
         var middle = driver.PlaceOf(driver.Find("ok")!);
         foreach (string tap in taps.Split(' '))
-            if (tap == "rest") driver.Step((int)(Pointers.DoubleTapTime / Clock.Step) + 1);
+            if (tap == "rest") driver.Step((int)(Intent.DoubleTapTime / Clock.Step) + 1);
             else if (tap == "pause") driver.Step(Pause);
             else if (tap == "beat") driver.Step(Pause / 2);
             else if (tap == "beside") driver.Tap(middle + new Vector2(20, 30));

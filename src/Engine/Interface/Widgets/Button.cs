@@ -84,28 +84,3 @@ public class Button : Component, ITappable, IPressable, IHoverable
         if (Label?.Get<Image>() is { } sign) sign.Grey = Face.Grey;
     }
 }
-
-/// <summary>
-/// Marks a button, or a panel with all its buttons, that ignores the second half of a double click: that was meant for what was there before, or would
-/// undo what the first half has done.
-/// </summary>
-public sealed class SinglePress : Component
-{
-    double shownAt;
-
-    /// <summary>
-    /// If the button has come up under a player's presses, however calm: the seconds for which he has to go on until a press counts. One also counts
-    /// after his hand has rested for a second. This is for buttons that destroy, spend or undo something, or lead away.
-    /// </summary>
-    [Bound] public float Insist { get; set; }
-
-    protected override void Shown() => shownAt = Runtime.Clock.RealTime;
-
-    internal bool Counts(Pointer pointer)
-    {
-        if (pointer.IsRepeat) return false;
-        if (pointer.CameUp is not { } cameUp) return true;
-        double now = Runtime.Clock.RealTime;
-        return now - cameUp >= Insist && now - shownAt > Pointers.HurryTime; // it may have come long after the press that asked for it
-    }
-}

@@ -10,5 +10,5 @@ public sealed class GoOnKey : EscapeKey
 
     protected override void Shown() => shownAt = Runtime.Clock.RealTime;
 
-    protected override bool IsMeant(Key key) => key is Key.Space or Key.Enter && Runtime.Clock.RealTime - shownAt > Pointers.HurryTime;
+    protected override bool IsMeant(Key key) => key is Key.Space or Key.Enter && Runtime.Clock.RealTime - shownAt > Intent.HurryTime;
 }

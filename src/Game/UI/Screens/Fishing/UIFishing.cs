@@ -35,7 +35,7 @@ public class UIFishing : GameBehaviour
     /// <summary>
     /// Whether the buttons for casting and stopping, which lie in the same place, have just changed over. A double press must not do both.
     /// </summary>
-    public bool IsJustTurned => Runtime.Clock.RealTime - turned < Pointers.DoubleTapTime;
+    public bool IsJustTurned => Runtime.Clock.RealTime - turned < Intent.DoubleTapTime;
 
     public bool Enable
     {
