@@ -261,8 +261,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
                 Must(rows.Count(r => r.ShopType == type) == 1, $"{type} takes exactly one row, with its OrderID");
         });
         Each<DataAbyssShopItem>(r => r.ID, r => Refers<DataShopItem>(r.ID, s => s.ID, "ID"));
-        Each<DataOrderItem>(r => r.ID, r => Must(r.AndroidProductID != "" && r.Price != "" && r.USD > 0,
-            "product id and prices are needed"));
+        Each<DataOrderItem>(r => r.ID, r => Must(r.AndroidProductID != "" && r.USD > 0 && r.Price == $"☺ {MathF.Round(r.USD)}",
+            "a product id, USD and a Price of as many smiles are needed"));
         Each<DataPrivilegeItem>(r => r.ID, r =>
         {
             Text(r.Name);
