@@ -30,6 +30,9 @@ public sealed class ClipPlayer : Component
     /// <summary>Whether <see cref="Clip"/> begins at any of its moments, so that things side by side do not move in step.</summary>
     [Bound] public bool OutOfStep { get; set; }
 
+    /// <summary>Whether <see cref="Clip"/> also runs while the object is hidden or its scene is left, and is not begun anew.</summary>
+    [Bound] public bool RunsOn { get; set; }
+
     /// <summary>Whether the clips keep their own speed while the game is slowed or sped up.</summary>
     [Bound] public bool RealTime { get; set; }
 
@@ -71,7 +74,8 @@ public sealed class ClipPlayer : Component
 
     protected override void Shown()
     {
-        if (Clip != "") Play(Clip, OutOfStep ? Rhythm.Next(Runtime) : 0);
+        if (Clip == "" || Find(Clip) is not { } clip) return;
+        Play(Clip, RunsOn ? (float)(Runtime.Clock.Time / clip.Length % 1) : OutOfStep ? Rhythm.Next(Runtime) : 0);
     }
 
     protected override void Step()

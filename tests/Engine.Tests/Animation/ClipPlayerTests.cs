@@ -107,6 +107,20 @@ public class ClipPlayerTests : RuntimeTest
     }
 
     [Fact]
+    public void A_clip_that_runs_on_is_as_far_as_if_it_had_never_been_hidden()
+    {
+        player.Clip = "spin";
+        player.RunsOn = true;
+        foreach (int steps in (int[])[0, 7, 100])
+        {
+            window.Active = false;
+            Runtime.Steps(steps);
+            window.Active = true;
+            Assert.Equal(Runtime.Clock.Time / 0.5 % 1 * 360, title.Rotation, 0.1);
+        }
+    }
+
+    [Fact]
     public void Objects_are_switched_and_any_number_of_a_component_is_set()
     {
         var mark = new SceneObject("mark", window).Add<SpriteRenderer>();
