@@ -187,7 +187,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Game.Driver.Key(Key.Escape); // in a hurry, before he has seen what he would refuse
         Game.Driver.Step(100);
         int diamonds = Diamonds;
-        Tap("Revive/Clip/Free");
+        Tap("Revive/Hand/Free");
         Assert.Contains(GConfigData.Instance.DLanguage.GetString("free_times_lack"), Game.Tips);
         Tap("Revive/Goddess/Paid");
         Assert.Equal(diamonds - GConfigData.Instance.DParameter.Data.RecoverConsume, Diamonds);

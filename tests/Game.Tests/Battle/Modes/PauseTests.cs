@@ -197,7 +197,7 @@ public sealed class PauseTests : ModeGame
 
         Driver.Tap("AutoFight/Auto");
         Driver.Step(30);
-        Driver.Tap("AutoFightOffer/Panel/Watch");
+        Driver.Tap("AutoFightOffer/Panel/Start");
         Until(() => Team.IsAutoFight, "auto fight");
         foreach (bool isOn in (bool[])[false, true])
         {
