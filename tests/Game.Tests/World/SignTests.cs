@@ -143,6 +143,17 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
     }
 
     [Fact]
+    public void No_offer_follows_a_circle_beside_which_somebody_speaks()
+    {
+        _ = veteran.Game;
+        var all = SceneContents.Of(Runtime.Current.Scenes.Active);
+        var circles = GConfigData.Instance.DGiftPackPush.DicData.Values.Where(static pack => pack.Type == GiftPackPushType.UnlockFog)
+            .Select(pack => all.Buildings.OfType<BuildingMagicCircle>().Single(circle => circle.ID == pack.Value)).ToList();
+        Assert.NotEmpty(circles);
+        Assert.All(circles, circle => Assert.DoesNotContain(all.Voices, voice => view.Contains(voice.WorldPosition - circle.Object.WorldPosition)));
+    }
+
+    [Fact]
     public void Whoever_speaks_at_the_lower_edge_leaves_the_way_back_free()
     {
         var driver = veteran.Game.Driver;
