@@ -251,7 +251,9 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             foreach (var reward in r.Reward) Amount(reward.ID, reward.Value);
             if (Holds<ConsumeItem>(r.Consume) is not { } price) return;
             if (price.Type == ConsumeType.CostItem) Amount(price.ID, price.Need);
-            if (price.Type == ConsumeType.CostMoney) Order(r.OrderID);
+            if (price.Type != ConsumeType.CostMoney) return;
+            Order(r.OrderID);
+            Must(r.Limit != BuyLimitType.None && r.BuyLimit > 0, "what costs only a smile needs a limit");
         });
         Whole<DataShopItem>(rows =>
         {
