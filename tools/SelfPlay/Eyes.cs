@@ -19,9 +19,12 @@ sealed class Eyes(GameRun run)
 
     public bool IsOnMap => run.Screen.Runtime.Scenes.Active.Name == GSceneManager.SceneMain && RoleManager.IsInitialized;
 
-    /// <summary>The middle of the team, or its first hero if nobody can stand there: no way begins over the foot of a tent.</summary>
+    /// <summary>
+    /// The middle of the team, or the hero nearest to it if nobody can stand there: no way begins over the foot of a tent, and from a hero who stands
+    /// apart it would lead the others against a wall.
+    /// </summary>
     public Vector2 Place => run.Screen.Runtime.Navigation.Mesh.Contains(Team.MoveOrigin) ? Team.MoveOrigin
-        : Team.Roles.Find(static role => !role.IsDie)?.WorldPosition ?? Team.MoveOrigin;
+        : Team.Roles.Where(static role => !role.IsDie).MinBy(static role => Vector2.Distance(role.WorldPosition, Team.MoveOrigin))?.WorldPosition ?? Team.MoveOrigin;
 
     public bool IsTeamDown => !Team.RolesPosition(out _) && !Team.IsInVillage;
     public int Fallen => Team.Roles.Count(role => role.IsDie);
