@@ -11,6 +11,9 @@ sealed class Hand(GameRun run, Diary diary)
     /// <summary>Seconds between looking and tapping. Sooner, a tap on what has just come up would count as the rest of a double click.</summary>
     const float Reaction = Intent.DoubleTapTime;
 
+    /// <summary>Seconds to read a question. Sooner, "Yes" takes no press at the place of the last one.</summary>
+    const float Reading = 1;
+
     /// <summary>How far the finger leaves the middle of the joystick, in units of the design size.</summary>
     const float Push = 110;
 
@@ -93,7 +96,11 @@ sealed class Hand(GameRun run, Diary diary)
     public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
 
     /// <summary>Says yes to the question that comes up.</summary>
-    public void Agree() => TapSoon("Confirm/Yes", 2);
+    public void Agree()
+    {
+        Wait(Reading);
+        TapSoon("Confirm/Yes", 2);
+    }
 
     /// <summary>Turns the wheel over the list that holds an object, until the object can be tapped.</summary>
     public bool ScrollTo(SceneObject o)
