@@ -16,6 +16,10 @@ sealed class Diary(Action<string> write)
     sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now, double Looked, double WentRound, HashSet<string> Beaten,
         double TrainsUntil, float WantedPower, int Caution, int CautionLevel);
 
+    /// <summary>How many of the latest things are written down when the player gives up.</summary>
+    const int Recalled = 12;
+
+    readonly Queue<string> latest = [];
     readonly Dictionary<string, double> missing = [];
     readonly List<string> notes = [];
     int falls;
@@ -66,7 +70,14 @@ sealed class Diary(Action<string> write)
     /// <summary>Called with every single thing that the player does, to see why a task takes so long.</summary>
     public Action<string>? Listener { get; init; }
 
-    public void Tell(string what) => Listener?.Invoke($"{Clock,7:F2} {what}");
+    public void Tell(string what)
+    {
+        string line = $"{Clock,7:F2} {what}";
+        Listener?.Invoke(line);
+        latest.Enqueue(line);
+        if (latest.Count > Recalled) latest.Dequeue();
+    }
+
     /// <summary>How often the team has been beaten since the last task was claimed.</summary>
     public int Falls => falls;
     public void Fell() => falls++;
@@ -111,7 +122,7 @@ sealed class Diary(Action<string> write)
 
     public void HadDone(int task, string title) => write($"Task {task}, \"{title}\", had been claimed before.");
 
-    /// <summary>Writes that a task could not be done, and the state in which the player gave up.</summary>
+    /// <summary>Writes that a task could not be done, the state in which the player gave up, and what he did last.</summary>
     public void GaveUp(int task, string title, string state) =>
-        write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}; {state}");
+        write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}; {state}\n{string.Join('\n', latest)}");
 }
