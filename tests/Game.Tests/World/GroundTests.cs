@@ -136,10 +136,12 @@ public sealed class GroundTests : IDisposable
     }
 
     [Fact]
-    public void Walls_close_a_room_on_all_sides()
+    public void Walls_close_a_room_on_all_sides_and_leave_no_gap_to_the_dark_rooms_beside_it()
     {
         const float width = 10, depth = 13;
-        var walls = Parts(Add(new RoomWalls { Kind = "cave", Width = width, Depth = depth }));
+        var all = Parts(Add(new RoomWalls { Kind = "cave", Width = width, Depth = depth }));
+        Assert.Equal((-3 * width, 4 * width), Across(all.FindAll(static part => part.Object.Name == "wall_cave")));
+        var walls = all.FindAll(static part => part.Fill.A == 0);
         foreach (var (name, y) in (ReadOnlySpan<(string, float)>)[("wall_cave", 0), ("wall_cave_front", -depth)])
             Assert.Equal((0, width), Across(walls.FindAll(part => part.Object.Name == name && part.Object.Position.Y == y)));
         foreach (float x in (float[])[0, width])

@@ -43,7 +43,10 @@ public sealed class Cliff : Component
     }
 }
 
-/// <summary>Four walls around a battle room. The object stands at the left end of the back wall's foot.</summary>
+/// <summary>
+/// Four walls around a battle room. Where the window is wider than the room, rooms like it are seen on both sides, the darker the farther
+/// away. The object stands at the left end of the back wall's foot.
+/// </summary>
 public sealed class RoomWalls : Component
 {
     /// <summary>
@@ -52,31 +55,60 @@ public sealed class RoomWalls : Component
     /// </summary>
     const float Piece = 4, PostInset = 0.28f, BackPost = 0.06f, FrontPost = 1.3f;
 
+    /// <summary>How far the dark rooms on each side reach, in world units: farther than the widest window shows.</summary>
+    const float Aside = 24;
+
+    /// <summary>The share of a room's light that is left in the next.</summary>
+    const float LightLeft = 0.36f;
+
     [Bound] public string Kind { get; set; } = "cave";
     [Bound] public float Width { get; set; } = 10;
     [Bound] public float Depth { get; set; } = 13;
 
+    /// <summary>The colour of the dark around the room.</summary>
+    [Bound] public Colour Outside { get; set; }
+
     protected override void Created()
     {
-        string name = "world/wall_" + Kind;
+        for (int i = (int)MathF.Ceiling(Aside / Width); i > 0; i--) // the nearer ones stand in front
+        {
+            var dark = Outside.WithAlpha(1 - MathF.Pow(LightLeft, i));
+            BuildDark(-i * Width, dark);
+            BuildDark(i * Width, dark);
+        }
+        Build(0, default);
+    }
+
+    void BuildDark(float left, Colour dark)
+    {
+        var floor = new SceneObject("floor", Object) { Position = new(left, 0) };
+        floor.Add(new Ground { Base = Kind, Bounds = new(0, -Depth, Width, Depth), SortingOrder = 1, Fill = dark });
+        Build(left, dark);
+    }
+
+    void Build(float left, Colour dark)
+    {
         for (float x = 0; x < Width; x += Piece)
         {
             float share = MathF.Min(1, (Width - x) / Piece);
-            if (Kind == "arena") Sprites.Stand(Object, name + "_crowd", new(x, 1.86f), order: -1, across: share);
-            Sprites.Stand(Object, name, new(x, 0), across: share);
-            Sprites.Stand(Object, name + "_front", new(x, -Depth), order: 2, across: share);
+            if (Kind == "arena") Stand("_crowd", x, 1.86f, order: -1, across: share);
+            Stand("", x, 0, across: share);
+            Stand("_front", x, -Depth, order: 2, across: share);
         }
         for (float y = 0; y < Depth; y += Piece)
         {
             float share = MathF.Min(1, (Depth - y) / Piece);
-            Sprites.Stand(Object, name + "_side", new(0, -y), order: 1, down: share);
-            Sprites.Stand(Object, name + "_side", new(Width, -y), order: 1, mirrored: true, down: share);
+            Stand("_side", 0, -y, order: 1, down: share);
+            Stand("_side", Width, -y, order: 1, mirrored: true, down: share);
         }
         foreach (float x in new[] { PostInset, Width - PostInset })
         {
-            Sprites.Stand(Object, name + "_post", new(x, -BackPost), order: 3);
-            Sprites.Stand(Object, name + "_post", new(x, -Depth - FrontPost), order: 3);
+            Stand("_post", x, -BackPost, order: 3);
+            Stand("_post", x, -Depth - FrontPost, order: 3);
         }
+
+        void Stand(string part, float x, float y, int order = 0, bool mirrored = false, float across = 1, float down = 1) =>
+            Sprites.Stand(Object, $"world/wall_{Kind}{part}", new(left + x, y), order, mirrored, across, down, fill: dark);
     }
 }
 
@@ -84,14 +116,14 @@ static class Sprites
 {
     /// <summary>Adds a drawing to an object, or only its left or its upper part: "across" and "down" say how much of it.</summary>
     public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float across = 1, float down = 1,
-        Colour? colour = null)
+        Colour? colour = null, Colour fill = default)
     {
         var o = new SceneObject(name[(name.LastIndexOf('/') + 1)..], parent) { Position = at };
         var sprite = parent.Runtime.Service<Assets>().Load<Sprite>(name);
         o.Add(new SpriteRenderer
         {
             Sprite = across < 1 || down < 1 ? PartOf(sprite, new(across, down)) : sprite, SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
-            Colour = colour ?? Colour.White,
+            Colour = colour ?? Colour.White, Fill = fill,
         });
     }
 
