@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mosslight.Engine;
+using Mosslight.Engine.Sdl;
 
 /// <summary>Tests that the camera can look at one place while the team stands at another.</summary>
 public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
@@ -189,11 +190,21 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Assert.True(team.IsInVillage);
         Assert.Empty(names);
         Assert.True(game.Sees("FernhollowLife") && !game.Sees("OwlgateLife"));
-        Travel(new(-50, 0));
+        Travel(new(-70, 0));
         game.Driver.Step(10);
         Assert.Equal(2, GUserData.Instance.CurrentMapID);
         Assert.Contains("Whispering Wood", names);
         Assert.True(game.Sees("OwlgateLife") && !game.Sees("FernhollowLife"));
+    }
+
+    /// <summary>The settings and the scene tell in numbers of their own how far that is.</summary>
+    [Fact]
+    public void Regions_are_shown_and_fights_pause_as_far_as_the_widest_window_sees()
+    {
+        const float highest = 24; // while the team travels
+        float widest = highest * GameWindow.Widest;
+        Assert.InRange(game.Driver.Find("Map/Eye")!.Get<BoxCollider>()!.Size.X, widest, float.MaxValue);
+        Assert.InRange(GConfig.Instance.ScreenSizeFar.X, widest, float.MaxValue);
     }
 
     [Fact]
