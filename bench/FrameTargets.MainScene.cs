@@ -42,7 +42,7 @@ static partial class FrameTargets
     /// Measures the main screen in a real window. Without a graphics card the processor fills the pixels, on all its cores
     /// together.
     /// </summary>
-    static void RealPicture()
+    static void RealPicture(string what, int width, int height)
     {
         if (Display.Problem() is { } problem)
         {
@@ -53,7 +53,7 @@ static partial class FrameTargets
         try
         {
             Singletons.Reset();
-            using var engine = new EngineWindow(522, 928, folder, sound: false);
+            using var engine = new EngineWindow(width, height, folder, sound: false);
             new GameProgram(engine.Host, folder).Open(GSceneManager.SceneMain, Veterans);
             GUserData.Instance.DPop.IsBlockPop = true; // an offer would lie over it
             engine.Driver.Step(1200);
@@ -64,7 +64,7 @@ static partial class FrameTargets
                 for (int i = 0; i < pictures; i++) engine.Window.Frame(engine.Host.Draw);
                 return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / pictures;
             }
-            Report("the main screen in a real window, all cores", Enumerable.Range(0, 4).Min(_ => Time()), null, null);
+            Report(what, Enumerable.Range(0, 4).Min(_ => Time()), null, null);
         }
         finally { Directory.Delete(folder, recursive: true); }
     }

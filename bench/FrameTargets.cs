@@ -32,7 +32,8 @@ static partial class FrameTargets
         TenThousandSprites();
         WindowCopy(built);
         FirstFrame();
-        RealPicture();
+        RealPicture("the main screen in a real window, all cores", 522, 928);
+        RealPicture("   and in one that fills the monitor", 1920, 1080);
         return missed ? 1 : 0;
     }
 

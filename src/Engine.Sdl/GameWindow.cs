@@ -7,8 +7,8 @@ using static SDL.SDL3;
 namespace Mosslight.Engine.Sdl;
 
 /// <summary>
-/// The game's window and its loop. Everything about it belongs to the thread that opened it. The game's picture fills the window as
-/// far as the window's shape suits a portrait game; the rest shows a calm pattern.
+/// The game's window and its loop. Everything about it belongs to the thread that opened it. The game's picture fills the window, be it
+/// as slim as a phone or as wide as a cinema's screen; beyond that, the rest shows a calm pattern.
 /// </summary>
 public sealed unsafe class GameWindow : IWindow, IDisposable
 {
@@ -16,7 +16,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     /// The widest and the slimmest shape of the game's picture, as width divided by height. Wider windows get bars at the sides,
     /// slimmer ones above and below.
     /// </summary>
-    public const float Widest = 3 / 4f, Slimmest = 9 / 22f;
+    public const float Widest = 21 / 9f, Slimmest = 9 / 22f;
 
     /// <summary>Pictures a second where the monitor doesn't say how many it shows.</summary>
     const int UsualRate = 60;
