@@ -89,6 +89,14 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     public Vector2 Size => new(Viewport.Width, Viewport.Height);
     public bool HasFocus => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
     public bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    /// <summary>Whether the window covers the whole screen.</summary>
+    public bool FillsScreen
+    {
+        get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
     public List<InputEvent> Events { get; } = [];
     public float StepShare => pacer.Share;
 

@@ -45,8 +45,14 @@ sealed class WindowInput(GameWindow window)
         // Shortcuts go by the letter on the key.
         var key = commands && e.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(e.key - SDL_Keycode.SDLK_A) : KeyOf(e);
         if (key == Key.None) return;
-        // Alt Enter asks for the whole screen and Alt Space for the window's menu; neither is meant for a dialogue or a text field.
-        if (key is Key.Enter or Key.Space && (e.mod & SDL_KMOD_ALT) != 0) return;
+        // Neither F11 and Alt Enter, which ask for the whole screen, nor Alt Space, which opens the window's menu, are meant for the game.
+        bool alt = (e.mod & SDL_KMOD_ALT) != 0;
+        if (key == Key.F11 || key == Key.Enter && alt)
+        {
+            if (!e.repeat) window.FillsScreen = !window.FillsScreen;
+            return;
+        }
+        if (key == Key.Space && alt) return;
         Add(new(InputKind.KeyDown) { Key = key, Control = commands, Shift = (e.mod & SDL_KMOD_SHIFT) != 0, Repeated = e.repeat });
         if (key == Key.V && commands && window.Clipboard is { Length: > 0 } text) Add(new(InputKind.Paste) { Text = text });
     }
