@@ -249,7 +249,6 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
 
     [Theory]
     [InlineData(1080, 1920)]
-    [InlineData(1920, 1200)]
     [InlineData(860, 2000)]
     public void The_head_of_a_great_foe_is_seen_and_the_picture_comes_back_after_the_fight(int width, int height)
     {

@@ -25,9 +25,7 @@ public sealed class WidgetTests : UITest
         Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""");
         Driver.Step();
         var rest = Driver.PlaceOf(Driver.Find("Base")!);
-        const int wider = 320;
-        window.Size = Canvas.DesignSize + new Vector2(wider, 0);
-        rest.X += wider / 2; // they stay around the middle
+        window.Size = Canvas.DesignSize + new Vector2(320, 0);
         Driver.Step();
         Driver.Drag(Driver.OnDesign(600, 900), Driver.OnDesign(700, 900));
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Base")!));

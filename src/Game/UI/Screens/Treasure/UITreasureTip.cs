@@ -27,8 +27,7 @@ public class UITreasureTip : ZRSingletonInScene<UITreasureTip>
         EnableShow(isHidden);
         if (!isHidden) return;
         _arrow.Rotation = ScreenEdge.Direction(point, screen);
-        float scale = Canvas.ScaleFor(screen), beside = screen.X - Canvas.DesignSize.X * scale; // in wider windows, the buttons keep to the middle
-        var margin = new Vector2(_delta_x, _delta_y) * scale + new Vector2(beside / 2, 0);
+        var margin = new Vector2(_delta_x, _delta_y) * Canvas.ScaleFor(screen);
         _rect.Rect!.Offset = ZRTool.ScreenToLocal(ScreenEdge.Clamp(point, screen, margin), _rect.Parent!);
     }
 }

@@ -1,0 +1,39 @@
+using Mosslight.Engine;
+
+/// <summary>Tests that the interface makes room for the world in a wide window.</summary>
+public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDisposable
+{
+    readonly MainSceneGame game;
+
+    public WideWindowTests(MainSceneGame.Veteran veteran) => game = veteran.Game;
+
+    public void Dispose() => Resize(1080, 1920);
+
+    void Resize(int width, int height)
+    {
+        ((NoWindow)game.Driver.Runtime.Service<IWindow>()).Size = new(width, height);
+        game.Driver.Step(2);
+    }
+
+    [Theory]
+    [InlineData(1280, 960)]
+    [InlineData(1920, 1080)]
+    [InlineData(2560, 1080)]
+    public void Only_the_row_of_windows_lies_over_the_middle_of_the_world(int width, int height)
+    {
+        Resize(width, height);
+        var view = game.Driver.Runtime.Service<Cameras>().Main!.View;
+        var taken = new List<Rect>();
+        SignPlacer.Instance.AddTaken(taken, view);
+        float side = Canvas.DesignSize.X / Sprite.PixelsPerUnit / 2;
+        var inTheWay = Assert.Single(taken, part => part.Min.X < view.Centre.X + side && part.Max.X > view.Centre.X - side);
+        Assert.Equal(Place("MainUI/Foot").Height, inTheWay.Height * view.PixelsPerUnit, 0.1f);
+    }
+
+    /// <summary>Where a part of the interface lies in the window, in pixels.</summary>
+    Rect Place(string name)
+    {
+        var part = game.Driver.Find(name)!;
+        return Rect.Between(part.ToWorld(part.Rect!.Local.Min), part.ToWorld(part.Rect.Local.Max));
+    }
+}
