@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Tests that the interface makes room for the world in a wide window.</summary>
@@ -28,6 +29,18 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
         float side = Canvas.DesignSize.X / Sprite.PixelsPerUnit / 2;
         var inTheWay = Assert.Single(taken, part => part.Min.X < view.Centre.X + side && part.Max.X > view.Centre.X - side);
         Assert.Equal(Place("MainUI/Foot").Height, inTheWay.Height * view.PixelsPerUnit, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1280, 960)]
+    [InlineData(2560, 1080)]
+    public void What_the_player_has_stays_in_its_corner_when_a_window_opens(int width, int height)
+    {
+        Resize(width, height);
+        UIManager.Instance.OpenUI(UIManager.UIName.Email);
+        game.Driver.Step(60);
+        Assert.Equal(Place("MainUI/Coins").Centre, Place("Purse/Coins").Centre, (a, b) => Vector2.Distance(a, b) < 0.1f);
     }
 
     /// <summary>Where a part of the interface lies in the window, in pixels.</summary>
