@@ -5,8 +5,6 @@ public class UIFishPond : UIBase
 {
     const int Room = 80, Minute = 60;
 
-    /// <summary>Half the width of the water.</summary>
-    [Bound] float _width;
     [Bound] Text _fish_level = null!, _fish_Count = null!, _comfort = null!, _produce = null!;
     [Bound] UIFishUpgradeLevel _ui_fish_upgrade = null!;
     [Bound] SceneObject _btn_upgrade = null!;
@@ -50,10 +48,11 @@ public class UIFishPond : UIBase
 
     void Init()
     {
+        float halfWidth = Object.Rect!.Width / 2; // the water fills the window
         foreach (int id in Pond.myFish ?? [])
         {
             int kind = Config.DFish.Info(id).FishID;
-            if (kinds.Add(kind)) _ui_fish_move.Add().Init(kind, _width);
+            if (kinds.Add(kind)) _ui_fish_move.Add().Init(kind, halfWidth);
         }
         CancelLater(TimeUpdata);
         Every(TimeUpdata, 0, 1);
