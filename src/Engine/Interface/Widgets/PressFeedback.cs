@@ -16,7 +16,7 @@ public sealed class PressFeedback : Component
     /// <summary>The width and height beyond which a widget does not react to the pointer, since it covers the screen and is no button.</summary>
     const float Cover = 900;
 
-    static readonly Colour light = new(255, 255, 255, 20);
+    static readonly Colour light = new(255, 255, 255, 48);
 
     bool isPressed, isUnderMouse;
     float depth;
