@@ -195,6 +195,13 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
         game.Driver.Key(Key.Escape);
         Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        Assert.False(game.Sees("Sidebar"));
+        game.Driver.Key(Key.Escape); // with nothing left to leave, it opens the menu, and then closes that
+        game.Driver.Step(15);
+        Assert.True(game.Sees("Sidebar"));
+        game.Driver.Key(Key.Escape);
+        game.Driver.Step(15);
+        Assert.False(game.Sees("Sidebar"));
         Assert.Empty(game.Errors);
     }
 
