@@ -15,6 +15,9 @@ public sealed class SteeringKeys(IWindow window) : IFrameService
     public FrameStage Stage => FrameStage.Input;
     public bool IsHeld => held.Count > 0;
 
+    /// <summary>Whether the player steered with them last, and not by dragging the stick.</summary>
+    public bool WereLast { get; set; }
+
     /// <summary>The direction that the keys give together, one unit long; zero when no key is held or the keys pull against each other.</summary>
     public Vector2 Direction { get; private set; }
 

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// The stick by which the player steers the team. It comes to where a drag begins, and tells everybody the direction, but not
-/// how far it is pushed. Arrow keys and WASD push it too. A tap is not for the stick: it goes on to the world.
+/// how far it is pushed. Arrow keys and WASD push it too, and hide it until the next drag. A tap is not for the stick: it goes on to the world.
 /// </summary>
 public class ZRJoyStick : GameBehaviour
 {
@@ -47,7 +47,7 @@ public class ZRJoyStick : GameBehaviour
     protected override void Started()
     {
         restOffset = joyButtom.Rect!.Offset;
-        ShowStick(!isAutoHide);
+        ShowStick(false);
         Listen(M_JOY_RESET, Reset);
         Listen<bool>(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isBlocked =>
         {
@@ -86,6 +86,7 @@ public class ZRJoyStick : GameBehaviour
             var start = joyParent.ToLocal(joyParent.GetInParents<Canvas>()!.FromScreen(pointer.Start));
             if (isPushed || !joyParent.Rect!.Local.Contains(start)) return;
             finger = pointer;
+            keys.WereLast = false;
             OnTouchDown(start);
         }
         if (finger == pointer) OnDrag(pointer.In(joyParent));
@@ -128,7 +129,7 @@ public class ZRJoyStick : GameBehaviour
     {
         finger = null;
         isPushed = false;
-        ShowStick(!isAutoHide);
+        ShowStick(false);
         joyButtom.Rect!.Offset = joy.Rect!.Offset = restOffset;
         Post(M_JOY_DIRECTION, Vector2.Zero);
     }
@@ -141,7 +142,7 @@ public class ZRJoyStick : GameBehaviour
         return Vector2.Clamp(place, Vector2.Min(area.Min + half, area.Centre), Vector2.Max(area.Max - half, area.Centre));
     }
 
-    void ShowStick(bool isShown) => joy.Active = joyButtom.Active = isShown;
+    void ShowStick(bool isHeld) => joy.Active = joyButtom.Active = (isHeld || !isAutoHide) && !keys.WereLast;
 
     // A player who has never walked is shown how: the knob moves by itself.
 
@@ -183,6 +184,7 @@ public class ZRJoyStick : GameBehaviour
         if (!isHeld) OnTouchUp();
         else
         {
+            keys.WereLast = true;
             if (!isPushed) OnTouchDown(joyButtom.Position);
             isPushed = true;
             OnDrag(joyCenter + push * JoyRadius);

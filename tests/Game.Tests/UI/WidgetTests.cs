@@ -39,7 +39,8 @@ public sealed class WidgetTests : UITest
         var voice = Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""").Get<Canvas>()!;
         Driver.Step();
         var steered = Hear(ZRJoyStick.M_JOY_DIRECTION);
-        float reach = Driver.Find("Base")!.Rect!.Width / 2;
+        var (stick, knob) = (Driver.Find("Base")!, Driver.Find("Knob")!); // keys hide them
+        float reach = stick.Rect!.Width / 2;
         Send(new(InputKind.KeyDown) { Key = Key.D });
         AssertIsPushed(reach, 0);
         Send(new(InputKind.KeyDown) { Key = Key.W });
@@ -80,7 +81,23 @@ public sealed class WidgetTests : UITest
             Driver.Step();
         }
 
-        void AssertIsPushed(float x, float y) => Assert.Equal(0, Vector2.Distance(new(x, y), Driver.Find("Knob")!.Position - Driver.Find("Base")!.Position), 0.5f);
+        void AssertIsPushed(float x, float y) => Assert.Equal(0, Vector2.Distance(new(x, y), knob.Position - stick.Position), 0.5f);
+    }
+
+    [Fact]
+    public void Who_steers_with_keys_sees_no_stick_until_he_drags_it()
+    {
+        UseWrittenTemplates();
+        Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""");
+        Driver.Step();
+        Driver.Key(Key.D);
+        Assert.False(IsStickSeen());
+        Driver.Drag(Driver.OnDesign(500, 1300), Driver.OnDesign(600, 1300));
+        Assert.True(IsStickSeen());
+        Driver.Key(Key.D);
+        Assert.False(IsStickSeen());
+
+        bool IsStickSeen() => Driver.Find("Base") != null;
     }
 
     [Fact]
