@@ -28,7 +28,12 @@ public class PVManager : ZRSingletonMono<PVManager>
         SDKMgr.Instance.ShowSetting();
     }
 
-    public void ShowCustomerService() => TellMissing("显示客服~");
+    public void ShowCustomerService()
+    {
+        Log.Info("显示客服~");
+        ShowText("ui_help", "ui_help_text");
+    }
+
     public void ShowUserAgreement() => ShowText("ui_user_agreement", "ui_agreement_text");
     public void ShowPrivacyPolicy() => ShowText("ui_privacy_policy", "ui_privacy_text");
 
@@ -39,13 +44,6 @@ public class PVManager : ZRSingletonMono<PVManager>
         {
             Title = language.GetString(title), Content = language.GetString(text), TextConfirm = language.GetString("ui_close"), IsNotice = true,
         });
-    }
-
-    /// <summary>Tells the player that this platform has no such page.</summary>
-    static void TellMissing(string page)
-    {
-        Log.Info(page);
-        PlayerTip.Show("not_open");
     }
 }
 
