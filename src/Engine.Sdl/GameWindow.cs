@@ -28,6 +28,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    readonly SDL_Cursor* caret;
     readonly GL gl;
     readonly WindowInput input;
     readonly DrawList surround = new();
@@ -62,6 +63,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
         Measure();
         Graphics = new(this, gl);
         input = new(this);
+        caret = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT);
     }
 
     static (int Width, int Height) SizeForMonitor()
@@ -127,6 +129,8 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
             writing = (value, Viewport);
         }
     }
+
+    public bool IsOverText { set => SDL_SetCursor(value ? caret : SDL_GetDefaultCursor()); }
 
     /// <summary>Ends <see cref="Run"/> after this frame. Any thread may call it.</summary>
     public void Close() => closed = true;
@@ -234,6 +238,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
 
     public void Dispose()
     {
+        SDL_DestroyCursor(caret);
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
     }

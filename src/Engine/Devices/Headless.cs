@@ -91,6 +91,7 @@ public sealed class NoWindow : IWindow
     public float StepShare => 1;
     public string Clipboard { get; set; } = "";
     public Rect? Writing { get; set; }
+    public bool IsOverText { get; set; }
     public List<string> Opened { get; } = [];
 
     public bool OpenAddress(string address)

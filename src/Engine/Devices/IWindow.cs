@@ -25,6 +25,9 @@ public interface IWindow
     /// <summary>Where the player writes, or null while he doesn't. Only meanwhile do keys write characters, and input methods show there what they offer.</summary>
     Rect? Writing { get; set; }
 
+    /// <summary>Whether the mouse is over a text field; it then looks like a caret.</summary>
+    bool IsOverText { set; }
+
     /// <summary>
     /// Opens a page in the player's browser. Anything but an absolute http or https address is refused with false.
     /// </summary>

@@ -831,6 +831,18 @@ public class WidgetTests : IDisposable
         Assert.Equal(("norah", "secret"), (account.Value, password.Value));
     }
 
+    [Fact]
+    public void The_mouse_looks_like_a_caret_over_a_field_until_that_goes()
+    {
+        var window = (NoWindow)host.Devices.Window;
+        var field = Field("name");
+        var place = driver.PlaceOf(field.Object);
+        driver.Drag(place, place);
+        Assert.True(window.IsOverText);
+        field.Object.Active = false;
+        Assert.False(window.IsOverText);
+    }
+
     TextField Field(string name)
     {
         var o = new SceneObject(name, canvas);

@@ -49,7 +49,7 @@ public sealed class Typing(IWindow window) : IFrameService
 }
 
 /// <summary>A line, or with <see cref="Lines"/> a block, of text that the player writes.</summary>
-public sealed class TextField : Component, IPressable, IDraggable
+public sealed class TextField : Component, IPressable, IDraggable, IHoverable
 {
     const float CaretWidth = 4;
 
@@ -127,7 +127,10 @@ public sealed class TextField : Component, IPressable, IDraggable
     protected override void Hidden()
     {
         if (HasFocus) Typing.End();
+        HoverChanged(false);
     }
+
+    public void HoverChanged(bool over) => Typing.Window.IsOverText = over && Usable;
 
     public void Focus()
     {
