@@ -47,6 +47,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     /// <exception cref="InvalidOperationException">No window can open; the message says what to do.</exception>
     public GameWindow(string title, int width = 0, int height = 0)
     {
+        SDL_SetAppMetadata(title, null, title.ToLowerInvariant()); // what volume mixers and task bars call the game
         if (Display.Problem() is { } problem) throw new InvalidOperationException(problem);
         if (width <= 0 || height <= 0) (width, height) = SizeForMonitor();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
