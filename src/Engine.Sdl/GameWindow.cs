@@ -14,9 +14,9 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
 {
     /// <summary>
     /// The widest and the slimmest shape of the game's picture, as width divided by height. Wider windows get bars at the sides,
-    /// slimmer ones above and below.
+    /// slimmer ones above and below. The widest is that of an ultrawide monitor less a title bar.
     /// </summary>
-    public const float Widest = 21 / 9f, Slimmest = 9 / 22f;
+    public const float Widest = 18 / 7f, Slimmest = 9 / 22f;
 
     /// <summary>Pictures a second where the monitor doesn't say how many it shows.</summary>
     const int UsualRate = 60;

@@ -41,18 +41,18 @@ public sealed class GameWindowTests
         Picture? picture = null;
         WindowThread.Run(() =>
         {
-            using var window = new GameWindow("Test", 1500, 600);
+            using var window = new GameWindow("Test", 1900, 700);
             size = window.Size;
             var list = new DrawList();
             void Draw()
             {
                 list.Begin(window.Size);
-                list.Box(new(0, 0, 1400, 600), Matrix3x2.Identity, Colour.White);
+                list.Box(new(0, 0, 1800, 700), Matrix3x2.Identity, Colour.White);
                 window.Graphics.Draw(list);
                 picture = window.Graphics.Read();
             }
             window.Frame(Draw);
-            OpenWindow.PutMouse(50 + 100, 600 - 40);
+            OpenWindow.PutMouse(50 + 100, 700 - 40);
             for (int i = 0; i < 30; i++)
             {
                 window.Frame(Draw);
@@ -60,10 +60,10 @@ public sealed class GameWindowTests
             }
             Assert.Empty(window.Events);
         });
-        Assert.Equal(new(1400, 600), size);
-        Assert.Equal((1400, 600), (picture!.Width, picture.Height));
+        Assert.Equal(new(1800, 700), size);
+        Assert.Equal((1800, 700), (picture!.Width, picture.Height));
         Assert.Equal(Colour.White, picture[0, 0]);
-        Assert.Equal(Colour.White, picture[1399, 599]);
+        Assert.Equal(Colour.White, picture[1799, 699]);
         Assert.Contains(found, e => e.Kind == InputKind.PointerMove && e.Position == new Vector2(100, 40));
     }
 
@@ -72,16 +72,16 @@ public sealed class GameWindowTests
     {
         WindowThread.Run(() =>
         {
-            using var window = new GameWindow("Test", 1200, 480);
-            Assert.Equal(new(40 + 100, 480 - 60), Corner());
-            OpenWindow.Resize(1300, 480);
+            using var window = new GameWindow("Test", 1340, 490);
+            Assert.Equal(new(40 + 100, 490 - 60), Corner());
+            OpenWindow.Resize(1440, 490);
             for (int i = 0; i < 30; i++)
             {
                 window.Step(() => { });
                 window.Frame(() => { });
             }
-            Assert.Equal(new(1120, 480), window.Size);
-            Assert.Equal(new(90 + 100, 480 - 60), Corner());
+            Assert.Equal(new(1260, 490), window.Size);
+            Assert.Equal(new(90 + 100, 490 - 60), Corner());
 
             Vector2 Corner()
             {

@@ -21,7 +21,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
     /// <summary>
     /// How far the clouds reach from the open land, which is as far as the camera sees, and how far one cloud reaches from its middle.
     /// </summary>
-    const float Deepest = 28, Reach = 3;
+    const float Deepest = 31, Reach = 3;
 
     /// <summary>How far the clouds hang over the open land. Nobody may walk there, as he would be hidden.</summary>
     const double Shade = 2;
