@@ -26,7 +26,7 @@ public sealed class Intent(Canvases canvases, Clock clock)
     /// <param name="Counted">When one of the player's presses on this place last hit a button and was no repeat.</param>
     readonly record struct Press(double Time, Vector2 Place, Component? On, double? CameUp, double? Counted);
 
-    static readonly Press none = new(double.NegativeInfinity, default, null, null, null);
+    static readonly Press none = new(double.NegativeInfinity, new(float.PositiveInfinity), null, null, null);
     Press last = none;
 
     /// <summary>Seconds since the last press, wherever it landed.</summary>
@@ -58,7 +58,7 @@ public sealed class Intent(Canvases canvases, Clock clock)
     Component? AimedAt(Vector2 place) => Pointers.Presser(canvases.At(place, out _, static o => Pointers.Presser(o) != null));
 
     /// <summary>Lets the next press stand alone, because the player has moved something else under his finger himself.</summary>
-    internal void Forget() => last = none;
+    internal void Forget() => last = none with { Time = last.Time };
 }
 
 /// <summary>

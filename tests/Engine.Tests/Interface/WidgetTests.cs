@@ -460,6 +460,14 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_that_has_just_dragged_has_not_rested()
+    {
+        var middle = driver.PlaceOf(List("list", 600, canvas).Object);
+        driver.Drag(middle, middle + new Vector2(0, 200), 5);
+        Assert.InRange(host.Pointers.Rested, 0, 0.5);
+    }
+
+    [Fact]
     public void A_list_leaves_drags_across_its_direction_to_the_list_around_it()
     {
         var outer = List("outer", 400, canvas);
