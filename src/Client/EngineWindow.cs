@@ -20,13 +20,15 @@ public sealed class EngineWindow : IDisposable
     PosixSignalRegistration[] signals = []; // heard until the program has ended
     int stepsTaken;
 
+    /// <param name="width">The window's width; 0 opens it as the player has left it.</param>
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
-    public EngineWindow(int width = 0, int height = 0, string? playerFolder = null, bool sound = true, bool live = false)
+    public EngineWindow(int width, int height, string? playerFolder = null, bool sound = true, bool live = false)
     {
         string built = Folders.BuiltContent ?? throw new IOException(
             "The game's content is missing. ./play builds it, or: dotnet run -c Release --project src/ContentBuilder -- build");
         string player = playerFolder ?? Folders.Player;
-        Window = new GameWindow("Mosslight", width, height);
+        string place = Path.Combine(player, "window.json");
+        Window = new GameWindow("Mosslight", width, height, WindowPlace.Read(place));
         Window.SetIcon(PictureFiles.LoadIcon(Icon()));
         var store = new ContentStore(built, Path.Combine(player, "content"));
         if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.IsSound(bundle)))
@@ -37,6 +39,7 @@ public sealed class EngineWindow : IDisposable
         audio = sound ? new SdlAudio() : null;
         Host = new EngineHost(new Devices(Window, Window.Graphics, (IAudio?)audio ?? new NoAudio(), glyphs),
             store, new StoredSettings(Path.Combine(player, "settings.json")));
+        if (width <= 0) Host.Runtime.Quitting += () => Window.Place.Write(place);
         Host.Runtime.Use<IPictureReader>(new PictureReader());
         if (live && Folders.ContentSources is { } sources)
             watcher = Host.Runtime.Templates.UseFolder(sources, Host.Runtime.MainQueue);

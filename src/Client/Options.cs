@@ -11,7 +11,7 @@ sealed class Options
           --scene NAME               opens a scene or a template alone
           --server NUMBER            the game server that --scene plays on; 99 is full of veterans
           --list                     names all scenes and templates
-          --size WIDTHxHEIGHT        the window's size
+          --size WIDTHxHEIGHT        the window's size; without it, unattended runs take 540x960, and players find it as they left it
           --player DIR               where settings and saved games lie
           --updates DIR              offers the assets in this folder, another build's, as an update
           --line KILOBYTES           sends updates at so many kilobytes a second
@@ -98,6 +98,7 @@ sealed class Options
                 default: throw new FormatException($"'{name}' is not known; --help lists what is");
             }
         }
+        if (options.Size == default && (options.List || options.Actions.Count > 0)) options.Size = (540, 960);
         return options;
     }
 

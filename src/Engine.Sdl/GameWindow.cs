@@ -43,21 +43,27 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
 
     public OpenGlGraphics Graphics { get; }
 
-    /// <summary>Opens the window; without a size, as high as the monitor comfortably allows.</summary>
+    /// <summary>Opens the window; without a size, where the last one was left.</summary>
     /// <exception cref="InvalidOperationException">No window can open; the message says what to do.</exception>
-    public GameWindow(string title, int width = 0, int height = 0)
+    public GameWindow(string title, int width = 0, int height = 0, WindowPlace last = default)
     {
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant()); // what volume mixers and task bars call the game
         if (Display.Problem() is { } problem) throw new InvalidOperationException(problem);
-        if (width <= 0 || height <= 0) (width, height) = SizeForMonitor();
+        var place = width > 0 && height > 0 ? WindowPlace.Centred(width, height) : last.OnMonitor();
+        Place = place;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(title, place.Width, place.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
             throw new InvalidOperationException($"The graphics driver offers no OpenGL 3.3, which the game needs. A newer driver may help. ({SDL_GetError()})");
         SDL_SetWindowMinimumSize(window, 270, 480);
+        SDL_SetWindowPosition(window, place.X, place.Y);
+        if (place.IsMaximised) SDL_MaximizeWindow(window);
+        if (place.FillsScreen) FillsScreen = true;
+        SDL_ShowWindow(window);
         Display.ListenAt(window);
         SDL_GL_SetSwapInterval(1);
         gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
@@ -65,14 +71,6 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
         Graphics = new(this, gl);
         input = new(this);
         caret = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT);
-    }
-
-    static (int Width, int Height) SizeForMonitor()
-    {
-        SDL_Rect monitor;
-        SDL_GetDisplayBounds(SDL_GetPrimaryDisplay(), &monitor);
-        int height = Math.Min((int)(monitor.h * 0.86f), 1920);
-        return height < 480 ? (540, 960) : (height * 9 / 16, height);
     }
 
     /// <summary>Sets the picture in the title and task bars.</summary>
@@ -99,6 +97,9 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
         set => SDL_SetWindowFullscreen(window, value);
     }
+
+    /// <summary>Where the window stands, for the next one to open there.</summary>
+    public WindowPlace Place { get; private set; }
 
     public List<InputEvent> Events { get; } = [];
     public float StepShare => pacer.Share;
@@ -173,8 +174,23 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
             if (e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED) SDL_DisableScreenSaver();
             if (e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) SDL_EnableScreenSaver();
         }
+        NotePlace();
         step();
         Events.Clear();
+    }
+
+    void NotePlace()
+    {
+        if (IsMinimised) return;
+        bool isMaximised = Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+        if (isMaximised || FillsScreen) Place = Place with { IsMaximised = isMaximised, FillsScreen = FillsScreen };
+        else
+        {
+            int x, y, width, height;
+            SDL_GetWindowPosition(window, &x, &y);
+            SDL_GetWindowSize(window, &width, &height);
+            Place = new(x, y, width, height);
+        }
     }
 
     /// <summary>Draws one picture and shows it.</summary>

@@ -28,6 +28,7 @@ public sealed class CommandLineTests
         {
             var game = await EndedProgram.Run("mosslight", ["--player", player.FullName, "--language", "41", "--wait", "Start", "--live", "1", "--read", "Start"]);
             Assert.Equal("開始", game.Told.Trim());
+            Assert.False(File.Exists(Path.Combine(player.FullName, "window.json"))); // nobody has placed that window
         }
         finally { player.Delete(recursive: true); }
     }
@@ -48,6 +49,7 @@ public sealed class CommandLineTests
             Process.Start("kill", [$"{game.Id}"]);
             await game.WaitForExitAsync(TestContext.Current.CancellationToken);
             Assert.Equal(0, game.ExitCode); // 143 for a program that was cut off
+            Assert.True(File.Exists(Path.Combine(player.FullName, "window.json")));
         }
         finally { player.Delete(recursive: true); }
     }

@@ -34,6 +34,39 @@ public sealed class GameWindowTests
     }
 
     [Fact]
+    public void A_window_opens_where_the_last_one_was_left_unless_its_monitor_is_gone()
+    {
+        string file = Path.GetTempFileName();
+        try
+        {
+            WindowThread.Run(() =>
+            {
+                var first = Open();
+                var left = new WindowPlace(120, 90, 600, 500);
+                left.Write(file);
+                Assert.Equal(left, Open());
+                foreach (var lost in (WindowPlace[])[left with { X = 90_000 }, left with { Y = -90_000 }, left with { Width = 90_000 }])
+                {
+                    lost.Write(file);
+                    Assert.Equal(first, Open());
+                }
+            });
+        }
+        finally { File.Delete(file); }
+
+        WindowPlace Open()
+        {
+            using var window = new GameWindow("Test", last: WindowPlace.Read(file));
+            for (int i = 0; i < 30; i++)
+            {
+                window.Step(() => { });
+                window.Frame(() => { });
+            }
+            return window.Place;
+        }
+    }
+
+    [Fact]
     public void A_wide_window_has_bars_and_the_pointer_counts_from_the_games_own_corner()
     {
         var found = new List<InputEvent>();

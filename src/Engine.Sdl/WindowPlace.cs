@@ -1,0 +1,51 @@
+using System.Text.Json;
+using SDL;
+using static SDL.SDL3;
+
+namespace Mosslight.Engine.Sdl;
+
+/// <summary>Where a window stands while it is neither maximised nor fills the screen, and whether it is or does.</summary>
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximised = false, bool FillsScreen = false)
+{
+    /// <summary>The place for a player's first window: in the shape of the monitor, with room for title and task bars around it.</summary>
+    static WindowPlace First()
+    {
+        var monitor = Bounds(SDL_GetPrimaryDisplay());
+        int height = Math.Min((int)(monitor.h * 0.86f), 1920);
+        return height < 480 ? Centred(540, 960) : Centred((int)(height * Math.Min((float)monitor.w / monitor.h, GameWindow.Widest)), height);
+    }
+
+    internal static WindowPlace Centred(int width, int height) => new((int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED, width, height);
+
+    /// <summary>This place, or that of a first window if no monitor has room for it: perhaps its own is no longer there.</summary>
+    internal WindowPlace OnMonitor() => IsOnMonitor() ? this : First() with { IsMaximised = IsMaximised, FillsScreen = FillsScreen };
+
+    /// <summary>The place that a window has left in this file; nowhere if there is none.</summary>
+    public static WindowPlace Read(string file)
+    {
+        try { return JsonSerializer.Deserialize<WindowPlace>(File.ReadAllText(file)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException) { return default; }
+    }
+
+    public void Write(string file)
+    {
+        try { File.WriteAllText(file, JsonSerializer.Serialize(this)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* the next window opens elsewhere */ }
+    }
+
+    /// <summary>Whether the window fits on its monitor, and the middle of its title bar can be reached there.</summary>
+    unsafe bool IsOnMonitor()
+    {
+        var title = new SDL_Point { x = X + Width / 2, y = Y };
+        var monitor = Bounds(SDL_GetDisplayForPoint(&title));
+        return Width > 0 && Width <= monitor.w && Height > 0 && Height <= monitor.h
+            && title.x >= monitor.x && title.x < monitor.x + monitor.w && title.y >= monitor.y && title.y < monitor.y + monitor.h;
+    }
+
+    static unsafe SDL_Rect Bounds(SDL_DisplayID display)
+    {
+        SDL_Rect monitor;
+        SDL_GetDisplayBounds(display, &monitor);
+        return monitor;
+    }
+}
