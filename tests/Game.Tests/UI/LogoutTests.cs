@@ -40,10 +40,13 @@ public sealed class LogoutTests
         Assert.True(game.Comes(() => game.Driver.IsInReach("LogInAgain"), 10));
     }
 
+    public enum Way { LogOut, Quit, CloseWindow }
+
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Loot_that_still_lies_there_goes_with_the_player_and_his_door_stays(bool isLogOut)
+    [InlineData(Way.LogOut)]
+    [InlineData(Way.Quit)]
+    [InlineData(Way.CloseWindow)]
+    public void Loot_that_still_lies_there_goes_with_the_player_and_his_door_stays(Way way)
     {
         const int coin = 2001, amount = 70;
         var game = new MainSceneGame(MainSceneGame.Veterans);
@@ -53,14 +56,21 @@ public sealed class LogoutTests
         var door = BuildManager.Instance.DoorTarget!.GetPosition();
         game.Driver.Step(10);
         Assert.Equal(coins, GUserData.Instance.DItem.ItemValue(coin));
-        if (isLogOut)
+        if (way == Way.LogOut)
         {
             GUserData.Instance.DChatting.PrivateDialogs[1] = new();
             GUserData.Instance.Logout(GUserData.LogoutType.Manual);
             Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
             AssertIsForgotten();
         }
-        game = game.StartAgain(isKilled: isLogOut);
+        if (way == Way.Quit)
+        {
+            UIManager.Instance.OpenUI(UIManager.UIName.Setting);
+            game.Driver.Step(30);
+            game.Driver.Tap("Quit");
+            Assert.True(game.Driver.Runtime.IsQuitting);
+        }
+        game = game.StartAgain(isKilled: way != Way.CloseWindow);
         Assert.Equal(coins + amount, GUserData.Instance.DItem.ItemValue(coin));
         Assert.Equal((true, door), (BuildManager.Instance.DoorTarget!.IsShow, BuildManager.Instance.DoorTarget.GetPosition()));
         game.Dispose();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The settings: the player's card, sound and music, gift codes, language, and the way to account, notices, terms and help.</summary>
+/// <summary>The settings: the player's card, sound and music, gift codes, language, and the way to account, notices, terms and help, and out of the game.</summary>
 public sealed class UISetting : UIBase
 {
     [Bound] Text _text_version = null!;
@@ -101,7 +101,7 @@ public sealed class UISetting : UIBase
     void OnClickUserAgreement() => PVManager.Instance.ShowUserAgreement();
     void OnClickPrivacyPolicy() => PVManager.Instance.ShowPrivacyPolicy();
     void OnClickSevice() => PVManager.Instance.ShowCustomerService();
-    void OnClickPlayerGroup() => PlayerTip.Show("not_open");
+    void OnClickQuit() => Runtime.Quit();
     void OnClickNotice() => FeatureAccess.Open(UIManager.UIName.Notice);
     void OnClickLanguage() => UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
 
