@@ -220,6 +220,29 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal((true, 0, 0, true), (shots > 0, unseen, unanswered, lost > 0));
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(2560, 1080)]
+    public void Heroes_begin_their_fights_at_the_same_distance_in_every_window(int width, int height)
+    {
+        var window = (NoWindow)game.Driver.Runtime.Service<IWindow>();
+        window.Size = new(width, height);
+        bool IsFought(float aside)
+        {
+            var foe = team.CreateRole(2, team.CheckCenter + new Vector2(aside, 0), team.Object)!;
+            foe.AsMonster(60, 12);
+            foe.Pause();
+            game.Driver.Step(Second);
+            bool isFought = team.Roles.Exists(role => role.SkillCon.AttackTarget == foe);
+            foe.Destroy();
+            game.Driver.Step(Second);
+            return isFought;
+        }
+        var fought = (IsFought(4.5f), IsFought(5.2f));
+        window.Size = new(1080, 1920);
+        Assert.Equal((true, false), fought);
+    }
+
     /// <summary>Some heroes leap at their foe, who can come no nearer then.</summary>
     [Theory]
     [InlineData(5.8f, 0)] // outside the picture

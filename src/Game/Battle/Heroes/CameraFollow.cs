@@ -104,14 +104,18 @@ public class CameraFollow : GameBehaviour
         Listen<bool>(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, isAllowed => _can_adjust_target = isAllowed);
     }
 
-    /// <summary>Whether an actor would be in view, and not behind buttons or counters, if the camera stood at another place.</summary>
+    /// <summary>
+    /// Whether an actor would be in view, and not behind buttons or counters, if the camera stood at another place. What a window shows beyond
+    /// the design's width doesn't count, or heroes would fight from farther away in it.
+    /// </summary>
     /// <param name="eye">The place of this object, which carries the camera.</param>
     /// <param name="leeway">How far outside the clear part of the view the actor may be.</param>
     public bool Shows(Vector2 actor, Vector2 eye, float leeway)
     {
         var window = _camera.View.Viewport;
         var away = actor - eye - _look;
-        return MathF.Abs(away.X) <= _origin_size * window.X / window.Y - Beside + leeway
+        float shape = MathF.Min(window.X / window.Y, Canvas.DesignSize.X / Canvas.DesignSize.Y);
+        return MathF.Abs(away.X) <= _origin_size * shape - Beside + leeway
             && away.Y <= _origin_size - Above + leeway && -away.Y <= _origin_size - Below + leeway;
     }
 
