@@ -40,7 +40,13 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
         Resize(width, height);
         UIManager.Instance.OpenUI(UIManager.UIName.Email);
         game.Driver.Step(60);
-        Assert.Equal(Place("MainUI/Coins").Centre, Place("Purse/Coins").Centre, (a, b) => Vector2.Distance(a, b) < 0.1f);
+        AssertCovered();
+        if (width < height) return;
+        UIManager.Instance.CloseUI(UIManager.UIName.Email);
+        game.Driver.Step(4); // the window has begun to shrink
+        AssertCovered();
+
+        void AssertCovered() => Assert.Equal(Place("MainUI/Coins").Centre, Place("Purse/Coins").Centre, (a, b) => Vector2.Distance(a, b) < 0.1f);
     }
 
     /// <summary>Where a part of the interface lies in the window, in pixels.</summary>
