@@ -49,6 +49,17 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
         void AssertCovered() => Assert.Equal(Place("MainUI/Coins").Centre, Place("Purse/Coins").Centre, (a, b) => Vector2.Distance(a, b) < 0.1f);
     }
 
+    [Fact]
+    public void More_offers_than_a_slim_window_shows_stand_in_the_middle_of_a_wide_one()
+    {
+        Resize(2560, 1080);
+        UIManager.Instance.OpenUI(UIManager.UIName.GiftPackPush);
+        game.Driver.Step(60);
+        var tabs = Place("GiftPushWindow/Row");
+        Assert.Equal(2560, tabs.Min.X + tabs.Max.X, 1f);
+        Assert.True(game.Driver.Find("GiftPushWindow/Row")!.ChildCount > 3);
+    }
+
     /// <summary>Where a part of the interface lies in the window, in pixels.</summary>
     Rect Place(string name)
     {
