@@ -141,7 +141,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         var lines = outlines.Select(GroundShape.FromGrid).ToArray();
         shapes.Add((kind.Kind, new(lines)));
         foreach (var stroke in under)
-            foreach (var line in lines) Band(line, -stroke.Width / 200, stroke.Width / 200, stroke.Colour);
+            foreach (var line in lines) Rim(line, -stroke.Width / 200, 0, stroke.Colour); // the area covers the other half
         var page = TileOf(assets, kind.Kind);
         foreach (var (a, b, c) in triangles)
             pieces.Add(new() { Page = page, A = a, B = b, C = c, D = c, UvA = Uv(a), UvB = Uv(b), UvC = Uv(c), UvD = Uv(c), Colour = Colour.White });
@@ -192,6 +192,14 @@ public sealed class Ground : WorldGraphic, IPreparing
     /// <summary>Paints a closed band with soft edges along an outline, between two distances from it; positive distances lie inside.</summary>
     void Band(Vector2[] line, float from, float to, Colour colour)
     {
+        float middle = (from + to) / 2;
+        Rim(line, from, middle, colour);
+        Rim(line, to, middle, colour);
+    }
+
+    /// <summary>Paints one side of a band: its soft edge, and its colour up to the middle.</summary>
+    void Rim(Vector2[] line, float edge, float middle, Colour colour)
+    {
         int n = line.Length;
         var sides = new Vector2[n];
         for (int i = 0; i < n; i++)
@@ -201,19 +209,18 @@ public sealed class Ground : WorldGraphic, IPreparing
             normal = normal.LengthSquared() < 1e-4f ? new(-after.Y, after.X) : Vector2.Normalize(normal);
             sides[i] = normal / MathF.Max(0.5f, normal.X * -after.Y + normal.Y * after.X);
         }
-        Vector2 clear = new(0.25f, 0.5f), full = new(0.75f, 0.5f);
+        float start = edge < middle ? edge - Soft : edge + Soft;
+        // The picture of the soft edge goes on in full colour beyond its second pixel.
+        Vector2 clear = new(0.25f, 0.5f), full = new(0.25f + MathF.Abs(middle - start) / Soft / 2, 0.5f);
         for (int i = 0; i < n; i++)
         {
             int k = (i + 1) % n;
             Vector2 p = line[i], q = line[k], s = sides[i], t = sides[k];
-            void Strip(float low, float high, Vector2 uvLow, Vector2 uvHigh) => pieces.Add(new()
+            pieces.Add(new()
             {
-                Page = ramp, Colour = colour, A = p + s * low, B = q + t * low, C = q + t * high, D = p + s * high,
-                UvA = uvLow, UvB = uvLow, UvC = uvHigh, UvD = uvHigh,
+                Page = ramp, Colour = colour, A = p + s * start, B = q + t * start, C = q + t * middle, D = p + s * middle,
+                UvA = clear, UvB = clear, UvC = full, UvD = full,
             });
-            Strip(from - Soft, from, clear, full);
-            Strip(from, to, full, full);
-            Strip(to, to + Soft, full, clear);
         }
     }
 
