@@ -14,8 +14,11 @@ public sealed unsafe class OpenGlGraphics : IGraphics
 
     readonly record struct Program(uint Id, int View, int Only, int MaskAt, int MaskRow, int MaskEdge);
 
-    /// <summary>Flags that name a variant of the shader: with colour changes and masks, for one page only, for plain areas without a page.</summary>
-    const int Full = 1, OnePage = 2, NoPage = 4;
+    /// <summary>
+    /// Flags that name a variant of the shader: with colour changes and masks, for one page only, for plain areas without a page, for smaller
+    /// copies of pages.
+    /// </summary>
+    const int Full = 1, OnePage = 2, NoPage = 4, Copies = 8;
 
     /// <summary>How many pixels quads of one kind must cover to be worth a drawing call of their own.</summary>
     const float Large = 3000;
@@ -32,7 +35,10 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     readonly bool drawsByProcessor;
 
     /// <summary>The variants of the shader, by the sum of their flags.</summary>
-    readonly Program[] programs = new Program[6];
+    readonly Program[] programs = new Program[10];
+
+    /// <summary>Reads the smaller copies of pages. Few pictures need them, and without a graphics card each place would pay for the choice.</summary>
+    readonly uint copyReader;
     readonly uint indices;
     uint shader; // the one in use
     readonly List<Buffer> buffers = [];
@@ -43,8 +49,12 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         drawsByProcessor = Array.Exists(processorDrivers, gl.GetStringS(StringName.Renderer).Contains);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.Enable(EnableCap.Blend);
-        for (int i = 0; i < programs.Length; i++)
-            programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0 ? 1 : (i & NoPage) != 0 ? 0 : PagesOfBatch));
+        foreach (int i in (int[])[0, Full, OnePage, OnePage | Full, NoPage, NoPage | Full, Copies | Full])
+            programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0 ? 1 : (i & NoPage) != 0 ? 0 : PagesOfBatch, (i & Copies) != 0));
+        copyReader = gl.GenSampler();
+        gl.SamplerParameter(copyReader, SamplerParameterI.MinFilter, (int)GLEnum.LinearMipmapNearest);
+        gl.SamplerParameter(copyReader, SamplerParameterI.WrapS, (int)GLEnum.ClampToEdge);
+        gl.SamplerParameter(copyReader, SamplerParameterI.WrapT, (int)GLEnum.ClampToEdge);
         ushort[] list = new ushort[QuadsPerBuffer * 6];
         for (int i = 0, v = 0; i < list.Length; i += 6, v += 4)
         {
@@ -105,7 +115,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         // Smoothing takes the processor twice as long, and most of a picture is ground, whose flat colours hardly need it.
         int filter = (int)(texture.Repeats && drawsByProcessor ? GLEnum.Nearest : GLEnum.Linear);
         int wrap = (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, texture.HasCopies ? (int)GLEnum.LinearMipmapNearest : filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.HasCopies ? DrawList.MostHalvings : 0);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
@@ -189,7 +199,8 @@ public sealed unsafe class OpenGlGraphics : IGraphics
 
     static int PageOf(in Vertex corner) => (int)(corner.Look >> 8 & 0xFF);
 
-    static int Needs(in DrawBatch batch, in Vertex corner) => batch.HasMask || corner.Fill >> 24 != 0 || (corner.Look & 0xFF) != 0 ? Full : 0;
+    static int Needs(in DrawBatch batch, in Vertex corner) =>
+        (batch.HasMask || corner.Fill >> 24 != 0 || (corner.Look & 0xFF) != 0 ? Full : 0) | (corner.Look >> 16 != 0 ? Copies : 0);
 
     static float Area(ReadOnlySpan<Vertex> quad)
     {
@@ -200,6 +211,12 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     void DrawPart(DrawList list, in DrawBatch batch, int first, int count, int cut, int page)
     {
         if (count == 0) return;
+        bool hasCopies = (cut & Copies) != 0;
+        if (hasCopies)
+        {
+            cut = Copies | Full;
+            UseForCopies(copyReader, batch);
+        }
         var program = programs[cut];
         if (shader != program.Id)
         {
@@ -210,6 +227,15 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         if ((cut & OnePage) != 0) gl.Uniform1(program.Only, page);
         if ((cut & Full) != 0) SetMask(program, batch);
         DrawQuads(first, count);
+        if (hasCopies) UseForCopies(0, batch);
+    }
+
+    void UseForCopies(uint reader, in DrawBatch batch)
+    {
+        if (batch.Page0 is { HasCopies: true }) gl.BindSampler(0, reader);
+        if (batch.Page1 is { HasCopies: true }) gl.BindSampler(1, reader);
+        if (batch.Page2 is { HasCopies: true }) gl.BindSampler(2, reader);
+        if (batch.Page3 is { HasCopies: true }) gl.BindSampler(3, reader);
     }
 
     void SetMask(in Program program, in DrawBatch batch)

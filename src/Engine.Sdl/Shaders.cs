@@ -1,8 +1,8 @@
 namespace Mosslight.Engine.Sdl;
 
 /// <summary>
-/// The one shader of the game, in six variants: with and without colour changes and masks, for four pages, one or none. Without a
-/// graphics card every place of a picture reads all of a shader's pages, whichever it needs.
+/// The one shader of the game, in seven variants: with and without colour changes and masks, for four pages, one or none, and one for
+/// smaller copies of pages. Without a graphics card every place of a picture reads all of a shader's pages, whichever it needs.
 /// </summary>
 static class Shaders
 {
@@ -32,10 +32,9 @@ static class Shaders
         #if PAGES == 0
             vec4 c = vec4(1.0);
         #elif PAGES == 1
-            vec4 c = textureLod(only, texel, halved);
+            vec4 c = READ(only);
         #else
-            vec4 c = page == 0 ? textureLod(page0, texel, halved) : page == 1 ? textureLod(page1, texel, halved)
-                : page == 2 ? textureLod(page2, texel, halved) : page == 3 ? textureLod(page3, texel, halved) : vec4(1.0);
+            vec4 c = page == 0 ? READ(page0) : page == 1 ? READ(page1) : page == 2 ? READ(page2) : page == 3 ? READ(page3) : vec4(1.0);
         #endif
         #ifdef FULL
             // Grey pictures keep a little of the outlines' violet.
@@ -53,5 +52,11 @@ static class Shaders
         }
         """;
 
-    public static string Cut(bool full, int pages) => $"#version 330\n#define PAGES {pages}\n{(full ? "#define FULL\n" : "")}{Fragment}";
+    public static string Cut(bool full, int pages, bool copies) => $"""
+        #version 330
+        #define PAGES {pages}
+        #define READ(page) {(copies ? "textureLod(page, texel, halved)" : "texture(page, texel)")}
+        {(full ? "#define FULL" : "")}
+        {Fragment}
+        """;
 }
