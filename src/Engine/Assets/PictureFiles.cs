@@ -8,6 +8,8 @@ public sealed record TextureFile(int Width, int Height, bool Repeats, byte[] Pix
 {
     const int LargestSide = 16384;
 
+    public OpaqueParts Opaque { get; } = new(Width, Height, Pixels);
+
     public byte[] Write()
     {
         var stream = new MemoryStream();

@@ -30,7 +30,7 @@ sealed class TextureLoader(IGraphics? graphics) : AssetLoader<Texture, TextureFi
 
     Texture Upload(TextureFile file)
     {
-        var texture = new Texture(file.Width, file.Height, PixelFormat.Rgba, file.Repeats) { HasCopies = !file.Repeats };
+        var texture = new Texture(file.Width, file.Height, PixelFormat.Rgba, file.Repeats) { HasCopies = !file.Repeats, Opaque = file.Opaque };
         graphics?.Upload(texture, file.Pixels);
         return texture;
     }

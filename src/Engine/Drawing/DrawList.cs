@@ -191,6 +191,7 @@ public sealed partial class DrawList
         var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (high.X <= clipMin.X || high.Y <= clipMin.Y || low.X >= clipMax.X || low.Y >= clipMax.Y) return;
 
+        if (tint.A == 255 && look.Blend == Blend.Normal) TakeBackBehind(page, a, b, c, uvA, uvC);
         var cover = look.Fill.A != 0 ? look.Fill : Light;
         float grey = MathF.Max(look.Grey, Grey);
         bool coloured = cover.A != 0 || grey > 0;

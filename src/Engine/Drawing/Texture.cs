@@ -26,6 +26,9 @@ public sealed class Texture(int width, int height, PixelFormat format = PixelFor
     /// </summary>
     public bool HasCopies { get; init; }
 
+    /// <summary>Where the texture lets nothing shine through; null if that is unknown.</summary>
+    public OpaqueParts? Opaque { get; init; }
+
     /// <summary>The graphics card's number for the texture; 0 while it has none.</summary>
     public uint DeviceId { get; set; }
 }

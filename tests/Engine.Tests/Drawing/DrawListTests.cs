@@ -149,6 +149,51 @@ public class DrawListTests
         Assert.Equal(new Vector2(0.375f, 0.75f), new Vector2(list.Vertices[22].Uv.X, list.Vertices[22].Uv.Y));
     }
 
+    [Theory]
+    [InlineData("a window that fills the screen", 0)]
+    [InlineData("a picture without gaps", 0)]
+    [InlineData("a frame in the middle", 2)]
+    [InlineData("a curtain that lets light through", 3)]
+    [InlineData("a picture with gaps", 3)]
+    [InlineData("a glow", 3)]
+    [InlineData("a round hole's cover", 3)]
+    [InlineData("a turned sheet", 3)]
+    public void What_nobody_can_see_behind_something_is_not_drawn(string cover, int seen)
+    {
+        byte[] pixels = new byte[64 * 64 * 4];
+        Array.Fill(pixels, (byte)255);
+        var whole = new OpaqueParts(64, 64, pixels);
+        pixels[(40 * 64 + 20) * 4 + 3] = 254; // where the square of the sprite lies
+        var holed = new OpaqueParts(64, 64, pixels);
+        Rect screen = new(-10, -10, 120, 220);
+
+        list.Box(new(-5, 5, 20, 20), Same, Colour.White);
+        list.PushClip(new(0, 0, 60, 200), Same);
+        list.Quad(Square(), Matrix3x2.CreateTranslation(50, 100), Colour.White);
+        list.Pop();
+        list.Quad(Square(), Matrix3x2.CreateTranslation(50, 180), Colour.White);
+        switch (cover)
+        {
+            case "a window that fills the screen": list.Box(screen, Same, Colour.White); break;
+            case "a picture without gaps": list.Stretched(Square(new(64, 64) { Opaque = whole }), screen, Same, Colour.White); break;
+            case "a frame in the middle": list.Box(new(20, 50, 60, 100), Same, Colour.White); break;
+            case "a curtain that lets light through": list.Box(screen, Same, Colour.White.WithAlpha(0.99f)); break;
+            case "a picture with gaps": list.Stretched(Square(new(64, 64) { Opaque = holed }), screen, Same, Colour.White); break;
+            case "a glow": list.Box(screen, Same, Colour.White, Look.Glow); break;
+            case "a turned sheet": list.Box(screen, Matrix3x2.CreateRotation(0.1f, new(50, 100)), Colour.White); break;
+            default:
+                list.PushMask(screen, Same, corner: 30, inverse: true);
+                list.Box(screen, Same, Colour.White);
+                list.Pop();
+                break;
+        }
+        Assert.Equal(seen + 1, list.QuadCount);
+        list.Box(new(0, 0, 5, 5), Same, Colour.White); // whatever comes after it goes on
+        Assert.Equal(seen + 2, list.Batches.ToArray().Sum(static batch => batch.Count));
+        int next = 0;
+        foreach (var batch in list.Batches) Assert.Equal(next, (batch.First, next += batch.Count).First);
+    }
+
     [Fact]
     public void A_turned_camera_leads_there_and_back()
     {

@@ -76,7 +76,7 @@ public class WorldRendererTests : RuntimeTest
         var grey = new SceneObject("grey").Add<Camera>();
         (grey.Grey, grey.Background) = (1, Colour.White);
         var plain = new SceneObject("plain").Add<Camera>();
-        (plain.Order, plain.Background) = (1, Colour.White);
+        (plain.Order, plain.Background) = (1, Colour.White.WithAlpha(0.5f));
         Drawn();
         Assert.Equal([255u, 0], Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Look & 0xFF));
     }
