@@ -77,7 +77,11 @@ public sealed class EngineWindow : IDisposable
         Host.Runtime.Quitting += Window.Close;
         Display.Lost += Host.Runtime.Quit;
         signals = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT], signal => PosixSignalRegistration.Create(signal, End));
-        Window.Run(Host.Step, Host.Draw);
+        Window.Run(() =>
+        {
+            audio?.IsMuted = Window.IsMinimised;
+            Host.Step();
+        }, Host.Draw);
 
         void End(PosixSignalContext signal)
         {

@@ -10,6 +10,7 @@ public sealed unsafe class SdlAudio : IAudio, IDisposable
     SDL_AudioDeviceID? device; // null as long as there is no sound card, 0 if it can't be opened
     Music? music;
     float musicVolume = 1;
+    bool isMuted;
 
     public SdlAudio()
     {
@@ -65,6 +66,16 @@ public sealed unsafe class SdlAudio : IAudio, IDisposable
         {
             musicVolume = Math.Clamp(value, 0, 1);
             if (music != null) music.Volume = musicVolume;
+        }
+    }
+
+    /// <summary>Whether everything plays on without being heard.</summary>
+    public bool IsMuted
+    {
+        set
+        {
+            if (value != isMuted) SDL_SetAudioDeviceGain(Device, value ? 0 : 1);
+            isMuted = value;
         }
     }
 

@@ -100,4 +100,27 @@ public sealed class SoundTests
         }
         finally { File.Delete(file); }
     }
+
+    [Fact]
+    public void What_is_muted_plays_on_unheard()
+    {
+        string file = Path.GetTempFileName();
+        try
+        {
+            using (var audio = Recorded(file))
+            {
+                audio.Load("song", WindowThread.Content("sounds/Bgm_Main.ogg"));
+                audio.PlayMusic("song");
+                audio.IsMuted = true;
+                Thread.Sleep(1000);
+                audio.IsMuted = false;
+                Thread.Sleep(1000);
+            }
+            short[] heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray();
+            int begun = Array.FindIndex(heard, static sample => sample != 0);
+            Assert.InRange(begun, 44_100, heard.Length);
+            Assert.Contains(heard[begun..], static sample => sample > 1000);
+        }
+        finally { File.Delete(file); }
+    }
 }
