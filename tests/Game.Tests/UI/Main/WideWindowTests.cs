@@ -60,6 +60,32 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
         Assert.True(game.Driver.Find("GiftPushWindow/Row")!.ChildCount > 3);
     }
 
+    [Theory]
+    [InlineData(1280, 800)]
+    [InlineData(1920, 1080)]
+    [InlineData(2560, 1080)]
+    public void Nothing_that_stands_over_the_world_hides_another_part(int width, int height)
+    {
+        Resize(width, height);
+        AssertApart("SF/Player", "SF/TaskMain", "SF/Rest", "Goods/Counters", "Offers/Times", "Goods/Menu", "Side/Pass", "Side/Privilege", "MainUI/Foot", "ChatRoom/Chat", "JoyStick/Base",
+            "Lower/ChatTicker", "Lower/Return", "Lower/Archers");
+        UIManager.Instance.OpenUI(UIManager.UIName.Email);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.PowerUpdate, 9695, 10070));
+        game.Driver.Step(60);
+        AssertApart("FoundInFront/Line", "SF/Player", "Purse/Coins");
+    }
+
+    void AssertApart(params string[] names)
+    {
+        for (int i = 0; i < names.Length; i++)
+            for (int k = 0; k < i; k++)
+            {
+                var (one, other) = (Place(names[i]), Place(names[k]));
+                bool isApart = one.Max.X <= other.Min.X || other.Max.X <= one.Min.X || one.Max.Y <= other.Min.Y || other.Max.Y <= one.Min.Y;
+                Assert.True(isApart, $"{names[i]} lies on {names[k]}");
+            }
+    }
+
     /// <summary>Where a part of the interface lies in the window, in pixels.</summary>
     Rect Place(string name)
     {

@@ -6,8 +6,11 @@ using Mosslight.Engine;
 /// </summary>
 public class StepsDown : Component
 {
-    /// <summary>How wide the screen has to be, and how far it goes down then, in units of the design.</summary>
-    const float Room = 2560, Way = 184;
+    /// <summary>How wide the screen has to be, in units of the design.</summary>
+    const float Room = 2560;
+
+    /// <summary>How far it goes down then.</summary>
+    [Bound] float _way = 184;
 
     bool isDown;
 
@@ -18,7 +21,7 @@ public class StepsDown : Component
     {
         if (Object.Parent!.Rect!.Width >= Room == isDown) return;
         isDown = !isDown;
-        var (rect, way) = (Object.Rect!, new Vector2(0, isDown ? Way : -Way));
+        var (rect, way) = (Object.Rect!, new Vector2(0, isDown ? _way : -_way));
         rect.SizeDelta += way;
         rect.Offset -= way * (Vector2.One - rect.Pivot);
     }
