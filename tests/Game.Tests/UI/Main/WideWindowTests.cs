@@ -32,13 +32,14 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
     }
 
     [Theory]
-    [InlineData(1080, 1920)]
-    [InlineData(1280, 960)]
-    [InlineData(2560, 1080)]
-    public void What_the_player_has_stays_in_its_corner_when_a_window_opens(int width, int height)
+    [InlineData(1080, 1920, UIManager.UIName.Email)]
+    [InlineData(1280, 960, UIManager.UIName.Email)]
+    [InlineData(2560, 1080, UIManager.UIName.Email)]
+    [InlineData(2560, 1080, UIManager.UIName.Map)]
+    public void What_the_player_has_stays_in_its_corner_when_a_window_opens(int width, int height, UIManager.UIName window)
     {
         Resize(width, height);
-        UIManager.Instance.OpenUI(UIManager.UIName.Email);
+        UIManager.Instance.OpenUI(window);
         game.Driver.Step(60);
         AssertCovered();
         if (width < height) return;
@@ -84,6 +85,16 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
                 bool isApart = one.Max.X <= other.Min.X || other.Max.X <= one.Min.X || one.Max.Y <= other.Min.Y || other.Max.Y <= one.Min.Y;
                 Assert.True(isApart, $"{names[i]} lies on {names[k]}");
             }
+    }
+
+    [Fact]
+    public void The_map_shows_more_land_than_the_game_behind_it()
+    {
+        Resize(1800, 700);
+        UIManager.Instance.OpenUI(UIManager.UIName.Map);
+        game.Driver.Step(60);
+        var plan = game.Driver.Find("MapWindow/Node/Content/Map/View/Plan")!.Get<WorldView>()!;
+        Assert.InRange(plan.Object.Rect!.Width / plan.Zoom, game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds.Width, float.MaxValue);
     }
 
     /// <summary>Where a part of the interface lies in the window, in pixels.</summary>
