@@ -140,7 +140,7 @@ public sealed class GroundTests : IDisposable
     {
         const float width = 10, depth = 13;
         var all = Parts(Add(new RoomWalls { Kind = "cave", Width = width, Depth = depth }));
-        Assert.Equal((-3 * width, 4 * width), Across(all.FindAll(static part => part.Object.Name == "wall_cave")));
+        Assert.Equal((-4 * width, 5 * width), Across(all.FindAll(static part => part.Object.Name == "wall_cave")));
         var walls = all.FindAll(static part => part.Fill.A == 0);
         foreach (var (name, y) in (ReadOnlySpan<(string, float)>)[("wall_cave", 0), ("wall_cave_front", -depth)])
             Assert.Equal((0, width), Across(walls.FindAll(part => part.Object.Name == name && part.Object.Position.Y == y)));

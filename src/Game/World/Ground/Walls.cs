@@ -55,8 +55,13 @@ public sealed class RoomWalls : Component
     /// </summary>
     const float Piece = 4, PostInset = 0.28f, BackPost = 0.06f, FrontPost = 1.3f;
 
-    /// <summary>How far the dark rooms on each side reach, in world units: farther than the widest window shows.</summary>
-    const float Aside = 24;
+    /// <summary>How far the dark rooms on each side reach, in world units: as far as the widest window shows while the team travels.</summary>
+    const float Aside = 31;
+
+    /// <summary>
+    /// The layer of shadows, warnings and burning ground, and an order above all of them: none of them reaches through a wall into a dark room.
+    /// </summary>
+    const int FloorLayer = -1, AboveFloor = 10;
 
     /// <summary>The share of a room's light that is left in the next.</summary>
     const float LightLeft = 0.36f;
@@ -82,7 +87,7 @@ public sealed class RoomWalls : Component
     void BuildDark(float left, Colour dark)
     {
         var floor = new SceneObject("floor", Object) { Position = new(left, 0) };
-        floor.Add(new Ground { Base = Kind, Bounds = new(0, -Depth, Width, Depth), SortingOrder = 1, Fill = dark });
+        floor.Add(new Ground { Base = Kind, Bounds = new(0, -Depth, Width, Depth), SortingLayer = FloorLayer, SortingOrder = AboveFloor - 2, Fill = dark });
         Build(left, dark);
     }
 
@@ -103,26 +108,33 @@ public sealed class RoomWalls : Component
         }
         foreach (float x in new[] { PostInset, Width - PostInset })
         {
-            Stand("_post", x, -BackPost, order: 3);
-            Stand("_post", x, -Depth - FrontPost, order: 3);
+            Stand("_post", x, -BackPost, order: 3, isCorner: true);
+            Stand("_post", x, -Depth - FrontPost, order: 3, isCorner: true);
         }
 
-        void Stand(string part, float x, float y, int order = 0, bool mirrored = false, float across = 1, float down = 1) =>
-            Sprites.Stand(Object, $"world/wall_{Kind}{part}", new(left + x, y), order, mirrored, across, down, fill: dark);
+        // The room's own corners stand in front of the dark rooms.
+        void Stand(string part, float x, float y, int order = 0, bool mirrored = false, float across = 1, float down = 1, bool isCorner = false)
+        {
+            bool isAbove = isCorner || dark.A > 0;
+            Sprites.Stand(Object, $"world/wall_{Kind}{part}", new(left + x, y), isAbove ? AboveFloor + order : order, mirrored, across, down,
+                fill: dark, layer: isAbove ? FloorLayer : Sprites.WallLayer);
+        }
     }
 }
 
 static class Sprites
 {
+    public const int WallLayer = -50;
+
     /// <summary>Adds a drawing to an object, or only its left or its upper part: "across" and "down" say how much of it.</summary>
     public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float across = 1, float down = 1,
-        Colour? colour = null, Colour fill = default)
+        Colour? colour = null, Colour fill = default, int layer = WallLayer)
     {
         var o = new SceneObject(name[(name.LastIndexOf('/') + 1)..], parent) { Position = at };
         var sprite = parent.Runtime.Service<Assets>().Load<Sprite>(name);
         o.Add(new SpriteRenderer
         {
-            Sprite = across < 1 || down < 1 ? PartOf(sprite, new(across, down)) : sprite, SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
+            Sprite = across < 1 || down < 1 ? PartOf(sprite, new(across, down)) : sprite, SortingLayer = layer, SortingOrder = order, FlipX = mirrored,
             Colour = colour ?? Colour.White, Fill = fill,
         });
     }
