@@ -131,7 +131,7 @@ public sealed class WishGuideTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     [Fact]
     public void The_player_is_led_to_his_first_wish_and_later_to_a_seat_for_one_more_hero()
     {
-        const int Tree = 2007, FirstWishes = 111, Task = 113, Level = 7;
+        const int Tree = 2007, Task = 113, Level = 7, FirstWish = 111, SecondWish = 119;
         var (game, player) = (newcomer.Game, GUserData.Instance);
         var guided = new GuidedPlayer(game);
         foreach (int item in (int[])[2001, 2108]) player.DItem.AddItem(item, 1000, is_max_limit: false, is_event: true, is_tip_get: false);
@@ -141,7 +141,7 @@ public sealed class WishGuideTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Equal((3, 1), (player.DPlayer.EventNumber(Counter.GuideBootcamp), player.DGoddessWish.WishLevel(UIGoddessWish.FirstWish)));
         Assert.Null(UIManager.Instance.CurrentUI());
         // The finger has led him out of the window. No task may call him back at once.
-        Assert.Equal(1, GConfigData.Instance.DTask.InfoMain(FirstWishes).TargetValue);
+        Assert.Equal(1, GConfigData.Instance.DTask.InfoMain(FirstWish).TargetValue);
 
         while (player.DPlayer.Level < Level) player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(player.DPlayer.Level + 1).Exp, is_sync: true);
         player.Data.TaskMain.ID = Task;
@@ -153,6 +153,7 @@ public sealed class WishGuideTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         guided.Follow(() => player.DGoddessWish.IsHasWish(UIGoddessWish.SeatWish) && UIManager.Instance.CurrentUI() is not UIGoddessWish);
         Assert.Equal(seats + 1, player.DHero.TeamHeroMax(UserData.TeamType.World));
         Assert.False(UIManager.Instance.CurrentUI() is UIGoddessWish);
+        Assert.Equal(2, GConfigData.Instance.DTask.InfoMain(SecondWish).TargetValue);
         Assert.Empty(game.Errors);
     }
 }
