@@ -3,20 +3,23 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Lets a branch of the interface answer the pointer: it shrinks a little while pressed, springs back, and shines a little under
-/// the mouse. Only its looks change, not where it can be tapped.
+/// Lets a branch of the interface answer the pointer: it grows and shines a little under the mouse, shrinks while pressed, and springs
+/// back. Only its looks change, not where it can be tapped.
 /// </summary>
 public sealed class PressFeedback : Component
 {
     /// <summary>The share of its size by which a pressed widget shrinks, and the most pixels that this may be: wide rows would jump.</summary>
     const float Give = 0.06f, MostGive = 16;
 
+    /// <summary>How much a widget grows under the mouse, as a share of what it shrinks when pressed.</summary>
+    const float Rise = 0.6f;
+
     const float TimeDown = 0.05f, TimeUp = 0.1f;
 
     /// <summary>The width and height beyond which a widget does not react to the pointer, since it covers the screen and is no button.</summary>
     const float Cover = 900;
 
-    static readonly Colour light = new(255, 255, 255, 48);
+    static readonly Colour light = new(255, 255, 255, 20);
 
     bool isPressed, isUnderMouse;
     float depth;
@@ -59,14 +62,15 @@ public sealed class PressFeedback : Component
     protected override void Step()
     {
         float step = Runtime.Clock.RealDelta;
-        depth = isPressed ? MathF.Min(1, depth + step / TimeDown) : MathF.Max(0, depth - step / TimeUp);
+        float goal = isPressed ? 1 : isUnderMouse ? -Rise : 0;
+        depth = depth < goal ? MathF.Min(goal, depth + step / TimeDown) : MathF.Max(goal, depth - step / TimeUp);
     }
 
-    /// <summary>Makes the branch, which is drawn next, a little smaller while it is pressed and a little brighter under the mouse.</summary>
+    /// <summary>Makes the branch, which is drawn next, a little smaller while it is pressed, and a little larger and brighter under the mouse.</summary>
     internal void Apply(DrawList list)
     {
         if (isUnderMouse) list.Light = light;
-        if (depth <= 0) return;
+        if (depth == 0) return;
         var area = Object.Rect!.Local;
         float give = MathF.Min(Give, MostGive / MathF.Max(1, MathF.Max(area.Width, area.Height)));
         list.View = Matrix3x2.CreateScale(1 - give * depth, Object.ToWorld(area.Centre)) * list.View;
