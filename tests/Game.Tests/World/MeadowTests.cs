@@ -245,6 +245,7 @@ public sealed class MeadowTests : IDisposable
         storehouse.UI.Tap();
         game.Driver.Step(30);
         Assert.True(game.Sees("BuildingUpgradeWindow/Node"));
+        Assert.False(game.Sees("JoyStick/Base") || game.Sees("Lower/ChatTicker")); // beside the window, they would look as if they could be used
         var costs = storehouse.UI.Object.Find("Board/Panel/Open")!;
         Assert.False(costs.Active); // the window shows them
         bool IsMarked() => storehouse.Object.Find("News/Mark")!.ActiveInTree;
