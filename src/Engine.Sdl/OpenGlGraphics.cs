@@ -173,26 +173,32 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     }
 
     /// <summary>
-    /// Draws a batch. Large quads that follow one another on the same page, such as the ground, take the cheaper shader; all
-    /// others go together.
+    /// Draws a batch. Large quads that follow one another on the same page, such as the ground, take the cheaper shader. The others go
+    /// together, until many of them need less than those before.
     /// </summary>
     void DrawParts(DrawList list, in DrawBatch batch)
     {
         var corners = list.Vertices;
         int end = batch.First + batch.Count, begun = batch.First, needs = 0;
+        float waiting = 0; // the area from "begun" on
         for (int i = batch.First; i < end;)
         {
             int first = i, page = PageOf(corners[i * 4]), cut = Needs(batch, corners[i * 4]);
             float area = 0;
             for (; i < end && PageOf(corners[i * 4]) == page && Needs(batch, corners[i * 4]) == cut; i++) area += Area(corners.Slice(i * 4, 4));
-            if (area < Large)
+            if (area >= Large || cut != needs && waiting >= Large)
             {
-                needs |= cut;
+                DrawPart(list, batch, begun, first - begun, needs, 0);
+                (begun, needs, waiting) = (first, 0, 0);
+            }
+            if (area >= Large)
+            {
+                DrawPart(list, batch, first, i - first, cut | (page < PagesOfBatch ? OnePage : NoPage), page);
+                begun = i;
                 continue;
             }
-            DrawPart(list, batch, begun, first - begun, needs, 0);
-            DrawPart(list, batch, first, i - first, cut | (page < PagesOfBatch ? OnePage : NoPage), page);
-            (begun, needs) = (i, 0);
+            needs |= cut;
+            waiting += area;
         }
         DrawPart(list, batch, begun, end - begun, needs, 0);
     }
