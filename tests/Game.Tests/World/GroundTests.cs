@@ -103,7 +103,7 @@ public sealed class GroundTests : IDisposable
         });
         fog.Touches(new(-20, -20, 40, 40));
         fog.Draw(list);
-        var clouds = Drawn().Select(static corners => Rect.Between(Vector2.Min(corners[0], corners[2]), Vector2.Max(corners[0], corners[2]))).ToList();
+        var clouds = Drawn().Where(static corners => corners[2] != corners[3]).Select(static corners => Rect.Between(Vector2.Min(corners[0], corners[2]), Vector2.Max(corners[0], corners[2]))).ToList();
         bool IsCloudy(Vector2 place) => clouds.Exists(cloud => cloud.Contains(place));
         for (float turn = 0; turn < MathF.Tau; turn += 0.2f)
         {

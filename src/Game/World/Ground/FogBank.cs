@@ -23,6 +23,15 @@ public sealed class FogBank : WorldGraphic, IPreparing
     /// </summary>
     const float Deepest = 31, Reach = 3;
 
+    /// <summary>
+    /// How far from the open land the lower clouds give way to a plain floor. The upper clouds leave hardly a gap over it, and it is painted
+    /// in a fraction of the time.
+    /// </summary>
+    const float FloorStart = 1.2f;
+
+    /// <summary>The tone in which the clouds themselves are painted.</summary>
+    static readonly Colour floorTone = Colour.Parse("#ECEAFC");
+
     /// <summary>How far the clouds hang over the open land. Nobody may walk there, as he would be hidden.</summary>
     const double Shade = 2;
 
@@ -31,6 +40,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
     static readonly Vector2 CloudStep = new(2.2f, 1.15f);
 
     readonly List<Cloud> clouds = [];
+    List<(Vector2 A, Vector2 B, Vector2 C)> floor = [];
     Rect view;
 
     [Bound] public Rect Region { get; set; }
@@ -58,6 +68,10 @@ public sealed class FogBank : WorldGraphic, IPreparing
                 var at = new Vector2(x, y) + new Vector2(random.NextSingle(), random.NextSingle()) * 0.5f;
                 if (IsCovered(at, beforeRim)) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
             }
+        var beforeFloor = new PointCells(open, FloorStart);
+        clouds.RemoveAll(cloud => !beforeFloor.IsNear(cloud.At));
+        var all = new GroundArea { Points = [Region.Min, new(Region.Max.X, Region.Y), Region.Max, new(Region.X, Region.Max.Y)], Sharp = true };
+        floor = GroundShape.Triangles(GroundShape.Take(GroundShape.Union([all]), GroundShape.Grown(shore, FloorStart)));
         var tops = new List<Vector2>();
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= CloudStep.Y)
             for (float x = Region.X; x < Region.X + Region.Width; x += CloudStep.X)
@@ -95,6 +109,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
     {
         float time = (float)Runtime.Clock.Time * 0.5f;
         var place = Object.WorldMatrix;
+        foreach (var (a, b, c) in floor) list.Quad(null, a, b, c, c, default, default, default, default, place, floorTone * Colour, Look);
         foreach (ref var cloud in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clouds))
         {
             var at = cloud.At + Object.WorldPosition;
