@@ -91,6 +91,14 @@ public sealed class GroundTests : IDisposable
             foreach (int y in (int[])[-8, -6, -4]) Assert.Contains(plants, plant => Vector2.Distance(plant, new(x, y)) < 1.3f);
     }
 
+    /// <summary>Whether a place lies on the same side of all edges.</summary>
+    static bool Holds(Vector2[] corners, Vector2 place)
+    {
+        var sides = Enumerable.Range(0, corners.Length).Select(i => (Edge: corners[(i + 1) % corners.Length] - corners[i], Way: place - corners[i]))
+            .Select(static way => way.Edge.X * way.Way.Y - way.Edge.Y * way.Way.X).ToList();
+        return sides.TrueForAll(static side => side >= 0) || sides.TrueForAll(static side => side <= 0);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -103,8 +111,8 @@ public sealed class GroundTests : IDisposable
         });
         fog.Touches(new(-20, -20, 40, 40));
         fog.Draw(list);
-        var clouds = Drawn().Where(static corners => corners[2] != corners[3]).Select(static corners => Rect.Between(Vector2.Min(corners[0], corners[2]), Vector2.Max(corners[0], corners[2]))).ToList();
-        bool IsCloudy(Vector2 place) => clouds.Exists(cloud => cloud.Contains(place));
+        var clouds = Drawn().ToList();
+        bool IsCloudy(Vector2 place) => clouds.Exists(cloud => Holds(cloud, place));
         for (float turn = 0; turn < MathF.Tau; turn += 0.2f)
         {
             var way = new Vector2(MathF.Cos(turn), MathF.Sin(turn));

@@ -71,7 +71,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         var beforeFloor = new PointCells(open, FloorStart);
         clouds.RemoveAll(cloud => !beforeFloor.IsNear(cloud.At));
         var all = new GroundArea { Points = [Region.Min, new(Region.Max.X, Region.Y), Region.Max, new(Region.X, Region.Max.Y)], Sharp = true };
-        floor = GroundShape.Triangles(GroundShape.Take(GroundShape.Union([all]), GroundShape.Grown(shore, FloorStart)));
+        floor = GroundShape.Triangles(GroundShape.Take(GroundShape.Union([all]), GroundShape.Coarse(GroundShape.Grown(shore, FloorStart))));
         var tops = new List<Vector2>();
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= CloudStep.Y)
             for (float x = Region.X; x < Region.X + Region.Width; x += CloudStep.X)

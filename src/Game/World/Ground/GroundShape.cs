@@ -32,7 +32,9 @@ static class GroundShape
 
     /// <summary>The outlines with few corners, for walking round them.</summary>
     public static Vector2[][] Rough(Paths64 outlines) =>
-        [.. Clipper.SimplifyPaths(outlines, RoughStep * Grid).Where(path => path.Count > 2 && Clipper.IsPositive(path)).Select(FromGrid)];
+        [.. Coarse(outlines).Where(path => path.Count > 2 && Clipper.IsPositive(path)).Select(FromGrid)];
+
+    public static Paths64 Coarse(Paths64 outlines) => Clipper.SimplifyPaths(outlines, RoughStep * Grid);
 
     public static Paths64 Add(Paths64 to, Paths64 outlines) => Clipper.Union(to, outlines, FillRule.NonZero);
     public static Paths64 Take(Paths64 from, Paths64 outlines) => Clipper.Difference(from, outlines, FillRule.NonZero);
