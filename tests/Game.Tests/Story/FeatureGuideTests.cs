@@ -68,6 +68,18 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Assert.Equal((size, 4), (Player.DHero.TeamHeroNumber(World), Player.DPlayer.EventNumber(Counter.GuideHeroAddTeam)));
     }
 
+    [Fact]
+    public void The_way_home_is_shown_until_it_has_been_pressed()
+    {
+        Home();
+        Travel(new(0, -26));
+        guided.Told.Clear();
+        ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Return);
+        guided.Follow(() => guided.Told.Contains("press Main/Return"));
+        Assert.Null(Driver.Find("GuideMask/Hole"));
+        Travel(new(0, -1.9f));
+    }
+
     public static TheoryData<string, System.Action> News => new()
     {
         { "Alchemy", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Alchemy) },

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Tells the guides when the button on the same object has been pressed. It is added to buttons that a guide points at.</summary>
+/// <summary>Tells the guides when a button has been pressed. It is added to whatever a guide points at: the button, or a part of it.</summary>
 public class UIBootScreenBtn : GameBehaviour
 {
     /// <summary>The key by which the waiting guide knows the button.</summary>
@@ -9,11 +9,11 @@ public class UIBootScreenBtn : GameBehaviour
     /// <summary>Makes a button post <paramref name="key"/> whenever it is pressed, for the guide that points at it.</summary>
     public static void Mark(SceneObject button, string key) => (button.Get<UIBootScreenBtn>() ?? button.Add<UIBootScreenBtn>()).Key = key;
 
-    protected override void Created() => Get<Button>()?.Clicked.Add(OnClickBtn);
+    protected override void Created() => Object.GetInParents<Button>()?.Clicked.Add(OnClickBtn);
 
     protected override void Destroyed()
     {
-        Get<Button>()?.Clicked.Remove(OnClickBtn);
+        Object.GetInParents<Button>()?.Clicked.Remove(OnClickBtn);
         base.Destroyed();
     }
 
