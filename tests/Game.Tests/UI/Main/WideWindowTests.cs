@@ -50,15 +50,17 @@ public sealed class WideWindowTests : IClassFixture<MainSceneGame.Veteran>, IDis
         void AssertCovered() => Assert.Equal(Place("MainUI/Coins").Centre, Place("Purse/Coins").Centre, (a, b) => Vector2.Distance(a, b) < 0.1f);
     }
 
-    [Fact]
-    public void More_offers_than_a_slim_window_shows_stand_in_the_middle_of_a_wide_one()
+    [Theory]
+    [InlineData(UIManager.UIName.GiftPackPush, "GiftPushWindow/Row")]
+    [InlineData(UIManager.UIName.EasyShop, "EasyShopWindow/Row")]
+    public void More_than_a_slim_window_shows_side_by_side_stands_in_the_middle_of_a_wide_one(UIManager.UIName window, string name)
     {
         Resize(2560, 1080);
-        UIManager.Instance.OpenUI(UIManager.UIName.GiftPackPush);
+        UIManager.Instance.OpenUI(window);
         game.Driver.Step(60);
-        var tabs = Place("GiftPushWindow/Row");
-        Assert.Equal(2560, tabs.Min.X + tabs.Max.X, 1f);
-        Assert.True(game.Driver.Find("GiftPushWindow/Row")!.ChildCount > 3);
+        var row = Place(name);
+        Assert.Equal(2560, row.Min.X + row.Max.X, 1f);
+        Assert.True(game.Driver.Find(name)!.ChildCount > 3);
     }
 
     [Theory]

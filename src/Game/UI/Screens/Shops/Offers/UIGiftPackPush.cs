@@ -27,10 +27,6 @@ public class UIGiftPackPush : UIBase
         RefreshView();
     }
 
-    /// <summary>Lets more tabs than a slim screen shows at once spread to both sides of a wide one.</summary>
-    protected override void LateStep() =>
-        _scroll_rect_tab.Object.Rect!.Width = Math.Clamp(_scroll_rect_tab.Content.Rect!.Width, Canvas.DesignSize.X, Object.Rect!.Width);
-
     void RefreshView()
     {
         _offers = GUserData.Instance.DGiftPackPush.GetIdList();
