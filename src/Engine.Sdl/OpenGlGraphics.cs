@@ -20,6 +20,11 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     /// </summary>
     const int Full = 1, OnePage = 2, NoPage = 4, Copies = 8;
 
+    /// <summary>
+    /// Flags quads that are not mixed with the colours behind them. Without a graphics card, the driver then forgets what it was to draw there.
+    /// </summary>
+    const int Hides = 16;
+
     /// <summary>How many pixels quads of one kind must cover to be worth a drawing call of their own.</summary>
     const float Large = 3000;
 
@@ -197,7 +202,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
                 begun = i;
                 continue;
             }
-            needs |= cut;
+            needs |= cut & ~Hides;
             waiting += area;
         }
         DrawPart(list, batch, begun, end - begun, needs, 0);
@@ -206,7 +211,8 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     static int PageOf(in Vertex corner) => (int)(corner.Look >> 8 & 0xFF);
 
     static int Needs(in DrawBatch batch, in Vertex corner) =>
-        (batch.HasMask || corner.Fill >> 24 != 0 || (corner.Look & 0xFF) != 0 ? Full : 0) | (corner.Look >> 16 != 0 ? Copies : 0);
+        (batch.HasMask || corner.Fill >> 24 != 0 || (corner.Look & 0xFF) != 0 ? Full : 0) | ((corner.Look >> 16 & 0xFF) != 0 ? Copies : 0)
+        | (corner.Look >> 24 != 0 ? Hides : 0);
 
     static float Area(ReadOnlySpan<Vertex> quad)
     {
@@ -217,7 +223,9 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     void DrawPart(DrawList list, in DrawBatch batch, int first, int count, int cut, int page)
     {
         if (count == 0) return;
-        bool hasCopies = (cut & Copies) != 0;
+        bool hides = (cut & Hides) != 0, hasCopies = (cut & Copies) != 0;
+        cut &= ~Hides;
+        if (hides) gl.Disable(EnableCap.Blend);
         if (hasCopies)
         {
             cut = Copies | Full;
@@ -234,6 +242,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         if ((cut & Full) != 0) SetMask(program, batch);
         DrawQuads(first, count);
         if (hasCopies) UseForCopies(0, batch);
+        if (hides) gl.Enable(EnableCap.Blend);
     }
 
     void UseForCopies(uint reader, in DrawBatch batch)

@@ -11,18 +11,19 @@ public sealed partial class DrawList
     /// <summary>The share of the viewport that a quad must cover before it is worth looking for what it hides.</summary>
     const float LargeShare = 1 / 20f;
 
-    /// <summary>Takes back what lies wholly behind a quad that is about to be drawn, if that is large, upright and opaque.</summary>
-    void TakeBackBehind(Texture? page, Vector2 a, Vector2 b, Vector2 c, Vector2 uvA, Vector2 uvC)
+    /// <summary>Takes back what lies wholly behind a quad that is about to be drawn, if that is large, upright and opaque; says whether it is.</summary>
+    bool TakeBackBehind(Texture? page, Vector2 a, Vector2 b, Vector2 c, Vector2 uvA, Vector2 uvC)
     {
-        if (MathF.Abs(a.Y - b.Y) > 0.01f || MathF.Abs(b.X - c.X) > 0.01f || windows[depth].HasMask) return;
+        if (MathF.Abs(a.Y - b.Y) > 0.01f || MathF.Abs(b.X - c.X) > 0.01f || windows[depth].HasMask) return false;
         Vector2 low = Vector2.Max(Vector2.Min(a, c), clipMin), high = Vector2.Min(Vector2.Max(a, c), clipMax), size = high - low;
-        if (size.X * size.Y < Size.X * Size.Y * LargeShare || page != null && page.Opaque?.Hold(uvA, uvC) != true) return;
+        if (size.X * size.Y < Size.X * Size.Y * LargeShare || page != null && page.Opaque?.Hold(uvA, uvC) != true) return false;
         // Nothing is seen beyond the edges of the viewport.
         if (low.X <= 0) low.X = float.MinValue;
         if (low.Y <= 0) low.Y = float.MinValue;
         if (high.X >= Size.X) high.X = float.MaxValue;
         if (high.Y >= Size.Y) high.Y = float.MaxValue;
         TakeBack(low, high);
+        return true;
     }
 
     void TakeBack(Vector2 low, Vector2 high)

@@ -12,8 +12,8 @@ public struct Vertex
     public uint Tint;
     public uint Fill;
     /// <summary>
-    /// Three packed bytes: how grey the corner is, which page of the batch it shows, 4 for none (plain white), and how often the copy
-    /// of that page is halved.
+    /// Four packed bytes: how grey the corner is, which page of the batch it shows, 4 for none (plain white), how often the copy of that
+    /// page is halved, and 1 if the quad hides all that lies behind it.
     /// </summary>
     public uint Look;
 }
@@ -191,7 +191,7 @@ public sealed partial class DrawList
         var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (high.X <= clipMin.X || high.Y <= clipMin.Y || low.X >= clipMax.X || low.Y >= clipMax.Y) return;
 
-        if (tint.A == 255 && look.Blend == Blend.Normal) TakeBackBehind(page, a, b, c, uvA, uvC);
+        bool hides = tint.A == 255 && look.Blend == Blend.Normal && TakeBackBehind(page, a, b, c, uvA, uvC);
         var cover = look.Fill.A != 0 ? look.Fill : Light;
         float grey = MathF.Max(look.Grey, Grey);
         bool coloured = cover.A != 0 || grey > 0;
@@ -200,7 +200,7 @@ public sealed partial class DrawList
 
         uint colour = Premultiplied(tint);
         if (look.Blend == Blend.Add) colour &= 0xFFFFFF; // a premultiplied colour without alpha is added to what lies below
-        uint fill = 0, mode = slot << 8;
+        uint fill = 0, mode = slot << 8 | (hides ? 1u << 24 : 0);
         if (page is { HasCopies: true } && ((uvC - uvA) * page.Size).LengthSquared() > (c - a).LengthSquared() * 9)
             mode |= Halvings(page, b - a, d - a, uvB - uvA, uvD - uvA) << 16;
         if (coloured)

@@ -188,6 +188,7 @@ public class DrawListTests
                 break;
         }
         Assert.Equal(seen + 1, list.QuadCount);
+        Assert.Equal(seen < 3, list.Vertices[seen * 4].Look >> 24 == 1); // only what hides something is drawn without mixing colours
         list.Box(new(0, 0, 5, 5), Same, Colour.White); // whatever comes after it goes on
         Assert.Equal(seen + 2, list.Batches.ToArray().Sum(static batch => batch.Count));
         int next = 0;
