@@ -14,7 +14,8 @@ static class Shaders
         layout(location=3) in vec4 fill;
         layout(location=4) in vec4 look;
         uniform vec4 view;
-        out vec2 place; out vec2 texel; out vec4 colour; out vec4 cover; out float grey; flat out int page; flat out float halved;
+        noperspective out vec2 place, texel; noperspective out vec4 colour, cover; noperspective out float grey;   // nothing is far away
+        flat out int page; flat out float halved;
         void main()
         {
             place = at; texel = uv; colour = tint; cover = fill; grey = look.x; page = int(look.y * 255.0 + 0.5); halved = look.z * 255.0;
@@ -23,7 +24,8 @@ static class Shaders
         """;
 
     const string Fragment = """
-        in vec2 place; in vec2 texel; in vec4 colour; in vec4 cover; in float grey; flat in int page; flat in float halved;
+        noperspective in vec2 place, texel; noperspective in vec4 colour, cover; noperspective in float grey;
+        flat in int page; flat in float halved;
         uniform sampler2D page0; uniform sampler2D page1; uniform sampler2D page2; uniform sampler2D page3; uniform sampler2D only;
         uniform vec4 maskAt; uniform vec4 maskRow; uniform vec2 maskEdge;   // centre, half; axes; corner, side
         out vec4 outColour;
