@@ -40,7 +40,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     readonly bool drawsByProcessor;
 
     /// <summary>The variants of the shader, by the sum of their flags.</summary>
-    readonly Program[] programs = new Program[10];
+    readonly Program[] programs = new Program[12];
 
     /// <summary>Reads the smaller copies of pages. Few pictures need them, and without a graphics card each place would pay for the choice.</summary>
     readonly uint copyReader;
@@ -54,7 +54,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         drawsByProcessor = Array.Exists(processorDrivers, gl.GetStringS(StringName.Renderer).Contains);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.Enable(EnableCap.Blend);
-        foreach (int i in (int[])[0, Full, OnePage, OnePage | Full, NoPage, NoPage | Full, Copies | Full])
+        foreach (int i in (int[])[0, Full, OnePage, OnePage | Full, NoPage, NoPage | Full, Copies, Copies | Full, Copies | OnePage, Copies | OnePage | Full])
             programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0 ? 1 : (i & NoPage) != 0 ? 0 : PagesOfBatch, (i & Copies) != 0));
         copyReader = gl.GenSampler();
         gl.SamplerParameter(copyReader, SamplerParameterI.MinFilter, (int)GLEnum.LinearMipmapNearest);
@@ -226,11 +226,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         bool hides = (cut & Hides) != 0, hasCopies = (cut & Copies) != 0;
         cut &= ~Hides;
         if (hides) gl.Disable(EnableCap.Blend);
-        if (hasCopies)
-        {
-            cut = Copies | Full;
-            UseForCopies(copyReader, batch);
-        }
+        if (hasCopies) UseForCopies(copyReader, batch);
         var program = programs[cut];
         if (shader != program.Id)
         {

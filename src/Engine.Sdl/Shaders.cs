@@ -1,8 +1,8 @@
 namespace Mosslight.Engine.Sdl;
 
 /// <summary>
-/// The one shader of the game, in seven variants: with and without colour changes and masks, for four pages, one or none, and one for
-/// smaller copies of pages. Without a graphics card every place of a picture reads all of a shader's pages, whichever it needs.
+/// The one shader of the game, in ten variants: with and without colour changes and masks, for four pages, one or none, and for smaller
+/// copies of pages. Without a graphics card every place of a picture reads all of a shader's pages, whichever it needs.
 /// </summary>
 static class Shaders
 {
