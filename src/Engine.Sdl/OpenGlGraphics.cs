@@ -210,9 +210,13 @@ public sealed unsafe class OpenGlGraphics : IGraphics
 
     static int PageOf(in Vertex corner) => (int)(corner.Look >> 8 & 0xFF);
 
-    static int Needs(in DrawBatch batch, in Vertex corner) =>
-        (batch.HasMask || corner.Fill >> 24 != 0 || (corner.Look & 0xFF) != 0 ? Full : 0) | ((corner.Look >> 16 & 0xFF) != 0 ? Copies : 0)
-        | (corner.Look >> 24 != 0 ? Hides : 0);
+    static int Needs(in DrawBatch batch, in Vertex corner)
+    {
+        uint look = corner.Look;
+        bool isMasked = batch.HasMask && (look >> 24 & 2) == 0;
+        return (isMasked || corner.Fill >> 24 != 0 || (look & 0xFF) != 0 ? Full : 0)
+            | ((look >> 16 & 0xFF) != 0 ? Copies : 0) | ((look >> 24 & 1) != 0 ? Hides : 0);
+    }
 
     static float Area(ReadOnlySpan<Vertex> quad)
     {

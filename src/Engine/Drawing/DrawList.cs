@@ -13,7 +13,7 @@ public struct Vertex
     public uint Fill;
     /// <summary>
     /// Four packed bytes: how grey the corner is, which page of the batch it shows, 4 for none (plain white), how often the copy of that
-    /// page is halved, and 1 if the quad hides all that lies behind it.
+    /// page is halved, and the sum of 1 if the quad hides all that lies behind it and 2 if the batch's mask leaves it as it is.
     /// </summary>
     public uint Look;
 }
@@ -90,6 +90,7 @@ public sealed partial class DrawList
         public PixelRect Clip;
         public bool HasMask;
         public PixelMask Mask;
+        public PixelRect Untouched;
     }
 
     Vertex[] corners = new Vertex[4 * 1024];
@@ -191,6 +192,14 @@ public sealed partial class DrawList
         var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (high.X <= clipMin.X || high.Y <= clipMin.Y || low.X >= clipMax.X || low.Y >= clipMax.Y) return;
 
+        bool isWhole = false; // whether a mask changes nothing
+        if (windows[depth].HasMask)
+        {
+            var middle = windows[depth].Untouched;
+            Vector2 from = Vector2.Max(low, new(middle.X, middle.Y)), to = Vector2.Min(high, new(middle.X + middle.Width, middle.Y + middle.Height));
+            isWhole = from == low && to == high;
+            if (!isWhole && IsLarge(to - from)) { EmitInParts(page, a, b, c, d, uvA, uvB, uvC, uvD, tint, look); return; }
+        }
         bool hides = tint.A == 255 && look.Blend == Blend.Normal && TakeBackBehind(page, a, b, c, uvA, uvC);
         var cover = look.Fill.A != 0 ? look.Fill : Light;
         float grey = MathF.Max(look.Grey, Grey);
@@ -200,7 +209,7 @@ public sealed partial class DrawList
 
         uint colour = Premultiplied(tint);
         if (look.Blend == Blend.Add) colour &= 0xFFFFFF; // a premultiplied colour without alpha is added to what lies below
-        uint fill = 0, mode = slot << 8 | (hides ? 1u << 24 : 0);
+        uint fill = 0, mode = slot << 8 | (hides ? 1u << 24 : 0) | (isWhole ? 2u << 24 : 0);
         if (page is { HasCopies: true } && ((uvC - uvA) * page.Size).LengthSquared() > (c - a).LengthSquared() * 9)
             mode |= Halvings(page, b - a, d - a, uvB - uvA, uvD - uvA) << 16;
         if (coloured)
@@ -294,7 +303,7 @@ public sealed partial class DrawList
     void Push(PixelRect clip, bool hasMask, PixelMask mask)
     {
         if (++depth == windows.Length) Array.Resize(ref windows, depth * 2);
-        windows[depth] = new() { Clip = clip, HasMask = hasMask, Mask = mask };
+        windows[depth] = new() { Clip = clip, HasMask = hasMask, Mask = mask, Untouched = hasMask ? Untouched(mask, clip) : default };
         WindowChanged();
     }
 

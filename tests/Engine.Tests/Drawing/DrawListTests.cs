@@ -150,6 +150,34 @@ public class DrawListTests
     }
 
     [Theory]
+    [InlineData(0, false)]
+    [InlineData(16, false)]
+    [InlineData(40, false)]
+    [InlineData(16, true)]
+    public void A_mask_is_asked_only_along_its_edge(float corner, bool inverse)
+    {
+        Rect area = new(10.3f, 20.6f, 80, 120);
+        list.PushMask(area, Same, corner, inverse);
+        list.Box(new(-10, -10, 120, 220), Same, Colour.White);
+        var parts = list.Batches.ToArray();
+        Assert.Equal(!inverse, Array.Exists(parts, static part => !part.HasMask));
+        var mask = PixelMask.Over(area, Same, corner, inverse);
+        for (int y = 0; y < 200; y++)
+            for (int x = 0; x < 100; x++)
+            {
+                var here = Array.FindAll(parts, part => x >= part.Clip.X && x < part.Clip.X + part.Clip.Width && y >= part.Clip.Y && y < part.Clip.Y + part.Clip.Height);
+                Assert.InRange(here.Length, mask.Shows(new(x + 0.5f, y + 0.5f)) ? 1 : 0, 1); // twice would be seen in what lets light through
+                if (here is [{ HasMask: false }])
+                    for (int i = 0; i < 4; i++) Assert.True(mask.Shows(new(x + i % 2, y + i / 2)));
+            }
+
+        list.Box(new(40, 60, 10, 10), Same, Colour.White);
+        Assert.Equal(inverse ? 0u : 2, list.Vertices[^1].Look >> 24);
+        list.Box(new(10, 20, 10, 10), Same, Colour.White); // in the corner
+        Assert.Equal(0u, list.Vertices[^1].Look >> 24);
+    }
+
+    [Theory]
     [InlineData("a window that fills the screen", 0)]
     [InlineData("a picture without gaps", 0)]
     [InlineData("a frame in the middle", 2)]
