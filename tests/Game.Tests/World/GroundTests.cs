@@ -112,12 +112,14 @@ public sealed class GroundTests : IDisposable
         fog.Touches(new(-20, -20, 40, 40));
         fog.Draw(list);
         var clouds = Drawn().ToList();
-        bool IsCloudy(Vector2 place) => clouds.Exists(cloud => Holds(cloud, place));
+        var floor = clouds.FindAll(static corners => corners[2] == corners[3]); // clouds have gaps
+        static bool IsUnder(List<Vector2[]> clouds, Vector2 place) => clouds.Exists(cloud => Holds(cloud, place));
         for (float turn = 0; turn < MathF.Tau; turn += 0.2f)
         {
             var way = new Vector2(MathF.Cos(turn), MathF.Sin(turn));
-            Assert.False(IsCloudy(way * 3));
-            for (float far = 6; far < 12; far += 0.5f) Assert.True(IsCloudy(way * far), $"{way * far}");
+            Assert.False(IsUnder(clouds, way * 3));
+            Assert.True(IsUnder(clouds, way * 6));
+            for (float far = 7; far < 12; far += 0.5f) Assert.True(IsUnder(floor, way * far), $"{way * far}");
         }
         Settle();
         Assert.Equal(isWalkable, Runtime.Current.Navigation.Mesh.Contains(new(2, 0)));

@@ -24,10 +24,10 @@ public sealed class FogBank : WorldGraphic, IPreparing
     const float Deepest = 31, Reach = 3;
 
     /// <summary>
-    /// How far from the open land the lower clouds give way to a plain floor. The upper clouds leave hardly a gap over it, and it is painted
-    /// in a fraction of the time.
+    /// How far from the open land a plain floor begins, and how far from it the last of the lower clouds lie that hide its edge. The upper clouds
+    /// leave hardly a gap over the floor, and it is painted in a fraction of the time.
     /// </summary>
-    const float FloorStart = 1.2f;
+    const float FloorStart = 0.6f, LowerEnd = 1.2f;
 
     /// <summary>The tone in which the clouds themselves are painted.</summary>
     static readonly Colour floorTone = Colour.Parse("#ECEAFC");
@@ -68,8 +68,8 @@ public sealed class FogBank : WorldGraphic, IPreparing
                 var at = new Vector2(x, y) + new Vector2(random.NextSingle(), random.NextSingle()) * 0.5f;
                 if (IsCovered(at, beforeRim)) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
             }
-        var beforeFloor = new PointCells(open, FloorStart);
-        clouds.RemoveAll(cloud => !beforeFloor.IsNear(cloud.At));
+        var atEdge = new PointCells(open, LowerEnd);
+        clouds.RemoveAll(cloud => !atEdge.IsNear(cloud.At));
         var all = new GroundArea { Points = [Region.Min, new(Region.Max.X, Region.Y), Region.Max, new(Region.X, Region.Max.Y)], Sharp = true };
         floor = GroundShape.Triangles(GroundShape.Take(GroundShape.Union([all]), GroundShape.Coarse(GroundShape.Grown(shore, FloorStart))));
         var tops = new List<Vector2>();
