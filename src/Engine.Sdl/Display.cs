@@ -25,6 +25,7 @@ public static unsafe class Display
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0"); // with it, a quick click may come twice
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0); // where no desktop runs, its services would be started
+            KeepMemory();
         }
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);           // Control C ends the program
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);     // the click that brings the window to the front counts too
@@ -56,6 +57,18 @@ public static unsafe class Display
         return end(display);
     }
 
+    /// <summary>
+    /// Lets native code keep the memory that it frees. Without a graphics card, the driver takes some megabytes for each picture, and asking the
+    /// system for them every time took up to a third of the picture's time.
+    /// </summary>
+    static void KeepMemory()
+    {
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
+        mallopt(trimThreshold, 64 << 20);
+        mallopt(topPad, 16 << 20);
+        mallopt(mapThreshold, 32 << 20);
+    }
+
     /// <summary>Listens for what Windows tells only windows, and the window library does not pass on: that the player logs out.</summary>
     internal static void ListenAt(SDL_Window* window)
     {
@@ -81,6 +94,9 @@ public static unsafe class Display
 
     [DllImport("user32.dll")]
     static extern nint CallWindowProcW(nint listener, nint window, uint message, nint value, nint more);
+
+    [DllImport("libc.so.6")]
+    static extern int mallopt(int what, int value);
 
     [DllImport("libX11.so.6")]
     static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
