@@ -64,9 +64,13 @@ public static unsafe class Display
     static void KeepMemory()
     {
         const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
-        mallopt(trimThreshold, 64 << 20);
-        mallopt(topPad, 16 << 20);
-        mallopt(mapThreshold, 32 << 20);
+        try
+        {
+            mallopt(trimThreshold, 64 << 20);
+            mallopt(topPad, 16 << 20);
+            mallopt(mapThreshold, 32 << 20);
+        }
+        catch (TypeLoadException) { /* this system has another C library, which can't be told */ }
     }
 
     /// <summary>Listens for what Windows tells only windows, and the window library does not pass on: that the player logs out.</summary>
