@@ -3,7 +3,7 @@ using Mosslight.Engine;
 using Counter = UserData.EventType;
 
 /// <summary>Follows every guide to its end in the real windows. A finger that points at nothing would hold it up.</summary>
-public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
+public class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     static GUserData Player => GUserData.Instance;
     readonly MainSceneGame game = veteran.Game;
@@ -76,6 +76,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         guided.Told.Clear();
         ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Return);
         guided.Follow(() => guided.Told.Contains("press Main/Return"));
+        Assert.Contains("press Main/Return", guided.Told);
         Assert.Null(Driver.Find("GuideMask/Hole"));
         Travel(new(0, -1.9f));
     }
@@ -135,6 +136,12 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Player.DHero.LeaveTeam(UserData.TeamType.World, team[^1], () => { });
         game.Answered();
     }
+}
+
+/// <summary>Follows them once more in a wide window, where much of what they point at stands elsewhere.</summary>
+public sealed class WideFeatureGuideTests : FeatureGuideTests
+{
+    public WideFeatureGuideTests(MainSceneGame.Veteran veteran) : base(veteran) => ((NoWindow)veteran.Game.Driver.Runtime.Service<IWindow>()).Size = new(2560, 1080);
 }
 
 /// <summary>Tests the guides at the wishing tree, for a player who has made no wish yet.</summary>
