@@ -12,9 +12,9 @@ public sealed partial class DrawList
     bool IsLarge(Vector2 size) => size.X > 0 && size.Y > 0 && size.X * size.Y >= Size.X * Size.Y / 20;
 
     /// <summary>Takes back what lies wholly behind a quad that is about to be drawn, if that is large, upright and opaque; says whether it is.</summary>
-    bool TakeBackBehind(Texture? page, Vector2 a, Vector2 b, Vector2 c, Vector2 uvA, Vector2 uvC)
+    bool TakeBackBehind(Texture? page, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 uvA, Vector2 uvC)
     {
-        if (MathF.Abs(a.Y - b.Y) > 0.01f || MathF.Abs(b.X - c.X) > 0.01f || windows[depth].HasMask) return false;
+        if (MathF.Abs(a.Y - b.Y) > 0.01f || MathF.Abs(b.X - c.X) > 0.01f || Vector2.Distance(a + c, b + d) > 0.01f || windows[depth].HasMask) return false;
         Vector2 low = Vector2.Max(Vector2.Min(a, c), clipMin), high = Vector2.Min(Vector2.Max(a, c), clipMax), size = high - low;
         if (!IsLarge(size) || page != null && page.Opaque?.Hold(uvA, uvC) != true) return false;
         // Nothing is seen beyond the edges of the viewport.

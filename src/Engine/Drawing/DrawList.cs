@@ -200,7 +200,7 @@ public sealed partial class DrawList
             isWhole = from == low && to == high;
             if (!isWhole && IsLarge(to - from)) { EmitInParts(page, a, b, c, d, uvA, uvB, uvC, uvD, tint, look); return; }
         }
-        bool hides = tint.A == 255 && look.Blend == Blend.Normal && TakeBackBehind(page, a, b, c, uvA, uvC);
+        bool hides = tint.A == 255 && look.Blend == Blend.Normal && TakeBackBehind(page, a, b, c, d, uvA, uvC);
         var cover = look.Fill.A != 0 ? look.Fill : Light;
         float grey = MathF.Max(look.Grey, Grey);
         bool coloured = cover.A != 0 || grey > 0;

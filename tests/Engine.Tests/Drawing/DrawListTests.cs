@@ -186,6 +186,7 @@ public class DrawListTests
     [InlineData("a glow", 3)]
     [InlineData("a round hole's cover", 3)]
     [InlineData("a turned sheet", 3)]
+    [InlineData("half a sheet, cut from corner to corner", 3)]
     public void What_nobody_can_see_behind_something_is_not_drawn(string cover, int seen)
     {
         byte[] pixels = new byte[64 * 64 * 4];
@@ -209,6 +210,9 @@ public class DrawListTests
             case "a picture with gaps": list.Stretched(Square(new(64, 64) { Opaque = holed }), screen, Same, Colour.White); break;
             case "a glow": list.Box(screen, Same, Colour.White, Look.Glow); break;
             case "a turned sheet": list.Box(screen, Matrix3x2.CreateRotation(0.1f, new(50, 100)), Colour.White); break;
+            case "half a sheet, cut from corner to corner":
+                list.Quad(null, screen.Min, new(screen.Max.X, screen.Y), screen.Max, screen.Max, default, default, default, default, Same, Colour.White);
+                break;
             default:
                 list.PushMask(screen, Same, corner: 30, inverse: true);
                 list.Box(screen, Same, Colour.White);
