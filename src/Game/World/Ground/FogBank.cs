@@ -61,15 +61,14 @@ public sealed class FogBank : WorldGraphic, IPreparing
         if (Walkable)
             Object.Add(new NavArea { Outline = Array.ConvertAll(GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0], static corner => corner - Lowering) });
         var land = new Outlines([open]);
-        PointCells atRim = new(open, 0.5f), beforeRim = new(open, 0.7f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest); // so far away a rough shore will do
+        PointCells atRim = new(open, 0.5f), beforeRim = new(open, 0.7f), atEdge = new(open, LowerEnd);
+        var seen = new PointCells([.. open.Where(static (_, i) => i % 8 == 0)], Deepest); // so far away a rough shore will do
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {
                 var at = new Vector2(x, y) + new Vector2(random.NextSingle(), random.NextSingle()) * 0.5f;
-                if (IsCovered(at, beforeRim)) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
+                if (IsCovered(at, atEdge, beforeRim)) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
             }
-        var atEdge = new PointCells(open, LowerEnd);
-        clouds.RemoveAll(cloud => !atEdge.IsNear(cloud.At));
         var all = new GroundArea { Points = [Region.Min, new(Region.Max.X, Region.Y), Region.Max, new(Region.X, Region.Max.Y)], Sharp = true };
         floor = GroundShape.Triangles(GroundShape.Take(GroundShape.Union([all]), GroundShape.Coarse(GroundShape.Grown(shore, FloorStart))));
         var tops = new List<Vector2>();
@@ -77,10 +76,10 @@ public sealed class FogBank : WorldGraphic, IPreparing
             for (float x = Region.X; x < Region.X + Region.Width; x += CloudStep.X)
             {
                 var at = new Vector2(x + random.NextSingle(), y + random.NextSingle() * 0.4f);
-                if (IsCovered(at, atRim)) tops.Add(at);
+                if (IsCovered(at, seen, atRim)) tops.Add(at);
             }
-        // Clouds belong outside the open land: not too near to it, and not so far away that nobody looks there.
-        bool IsCovered(Vector2 at, PointCells rim) => seen.IsNear(at) && !land.Hold(at) && !rim.IsNear(at);
+        // Clouds belong outside the open land: not too near to it, and not farther away than they are needed.
+        bool IsCovered(Vector2 at, PointCells near, PointCells rim) => near.IsNear(at) && !land.Hold(at) && !rim.IsNear(at);
 
         float way = 0; // from a corner of the shore to the next cloud behind it
         for (int i = 0; i < open.Length; i++)
