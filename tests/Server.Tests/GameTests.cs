@@ -507,13 +507,13 @@ public class GameTests
         Assert.Equal((tenHours, 3600, 1500, 0), await Away());
 
         await client.Buy(goldenPass);
-        Assert.Equal((tenHours + 7200, 4320, 1800, 0), await Away());
+        Assert.Equal((tenHours + 3600, 3960, 1650, 0), await Away());
         Assert.Equal(treasures + 1, (await client.Do<Response.TreasureGet>(Action.TreasureGet)).TreasureDialyNumber);
         await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = 1 });
         Assert.Equal(tavern - 1800, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
 
         foreach (int relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
-        Assert.Equal((tenHours + 7200, 4752, 2070, 99), await Away());
+        Assert.Equal((tenHours + 3600, 4356, 1898, 91), await Away());
 
         async Task<(int Limit, int Experience, int Food, int Coins)> Away()
         {
