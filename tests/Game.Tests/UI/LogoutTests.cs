@@ -65,8 +65,14 @@ public sealed class LogoutTests
         }
         if (way == Way.Quit)
         {
-            UIManager.Instance.OpenUI(UIManager.UIName.Setting);
-            game.Driver.Step(30);
+            game.Driver.Tap("Goods/Menu");
+            game.Driver.Step(60);
+            var settings = game.Driver.PlaceOf(game.Driver.Find("Sidebar/Settings")!); // "Quit" comes up there
+            game.Driver.Tap(settings);
+            game.Driver.Step(18);
+            game.Driver.Tap(settings);
+            Assert.False(game.Driver.Runtime.IsQuitting);
+            game.Driver.Step(60);
             game.Driver.Tap("Quit");
             Assert.True(game.Driver.Runtime.IsQuitting);
         }
