@@ -185,8 +185,8 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     void NotePlace()
     {
         if (IsMinimised) return;
-        bool isMaximised = Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
-        if (isMaximised || FillsScreen) Place = Place with { IsMaximised = isMaximised, FillsScreen = FillsScreen };
+        if (FillsScreen) Place = Place with { FillsScreen = true }; // one that was maximised will be again afterwards
+        else if (Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) Place = Place with { IsMaximised = true, FillsScreen = false };
         else
         {
             int x, y, width, height;
