@@ -154,8 +154,10 @@ public sealed partial class SceneObject
             Parent.RefreshPlace();
             Parent.Arrange();
         }
+        var size = Rect?.CachedSize;
         Settle();
         if (layouts == null) return;
+        if (Rect?.CachedSize != size) InvalidateLayouts(); // it has stretched with its parent
         Arrange(); // a part may fit the object's own size to what it holds
         if (settled) return;
         Parent?.RefreshPlace();

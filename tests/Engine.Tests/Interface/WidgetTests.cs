@@ -1028,6 +1028,17 @@ public class WidgetTests : IDisposable
         (line.FitWidth, line.FitHeight) = (true, true);
         Assert.Equal(new Vector2(160, 40), row.Rect.Size);
 
+        var frame = new SceneObject("frame", canvas);
+        var filled = new SceneObject("filled", frame);
+        filled.Rect!.Fill();
+        filled.Add(new HorizontalLayout());
+        var middle = new SceneObject("middle", filled);
+        foreach (float width in (float[])[200, 300])
+        {
+            frame.Rect!.Width = width;
+            Assert.Equal(0, middle.Position.X);
+        }
+
         var column = new SceneObject("column", canvas);
         column.Add(new VerticalLayout { Spacing = 10, Margins = new(1, 2, 3, 4), FitWidth = true, FitHeight = true, Stretch = true });
         var (first, last) = (new SceneObject("first", column), new SceneObject("last", column));
