@@ -109,6 +109,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             Must(!r.Zh.Contains('「') && !r.Tw.Contains('“'), "Simplified Chinese quotes with “”, Traditional Chinese with 「」");
             Must(Placeholders(r.Zh) == Placeholders(r.En) && Placeholders(r.Tw) == Placeholders(r.En),
                 "the languages differ in their placeholders");
+            Must(r.Zh.Count('|') == r.En.Count('|') && r.Tw.Count('|') == r.En.Count('|'), "the languages differ in the number of their parts");
             if (TableSources.ProgramTexts.TryGetValue(r.Key, out int values))
                 Must(Placeholders(r.En) <= values,
                     $"the program puts {values} values into this text, it asks for {Placeholders(r.En)}");

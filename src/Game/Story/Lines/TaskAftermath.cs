@@ -6,12 +6,14 @@ using Mosslight.Engine;
 /// </summary>
 public class TaskAftermath : GameBehaviour
 {
-    /// <summary>The id of the task; 0 if nothing ever changes.</summary>
+    /// <summary>The id of the task.</summary>
     [Bound] int _task;
     [Bound] SceneObject _before = null!;
 
     /// <summary>What is shown afterwards; null for nothing.</summary>
     [Bound] SceneObject? _after;
+
+    public static bool IsAfter(int task) => task > 0 && GUserData.Instance.IsLoadData && GUserData.Instance.DTask.MainCon.IsDone(task);
 
     protected override void Created()
     {
@@ -23,7 +25,7 @@ public class TaskAftermath : GameBehaviour
 
     void Refresh()
     {
-        bool isDone = _task > 0 && GUserData.Instance.IsLoadData && GUserData.Instance.DTask.MainCon.IsDone(_task);
+        bool isDone = IsAfter(_task);
         _before.Active = !isDone;
         if (_after != null) _after.Active = isDone;
     }
