@@ -14,7 +14,10 @@ sealed class ContentDownload
     const int Attempts = 4;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(20);
 
-    readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestCatalogue };
+    readonly HttpClient http = new(new SocketsHttpHandler { Proxy = NetProxy.Instance })
+    {
+        Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestCatalogue,
+    };
 
     public ContentDownload(string? address)
     {

@@ -1,5 +1,3 @@
-using System.Net;
-
 /// <summary>Decides whether a server address that the client has been sent may be used.</summary>
 public static class NetAddress
 {
@@ -8,14 +6,4 @@ public static class NetAddress
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && uri.Host != ""
         && (uri.Scheme == scheme + "s" || uri.Scheme == scheme && GNetConfig.Instance.Net.Env is NetEnv.Local or NetEnv.Dev);
-}
-
-/// <summary>The system's proxy, except for a server on this machine.</summary>
-sealed class NetProxy : IWebProxy
-{
-    public static NetProxy Instance { get; } = new();
-
-    public ICredentials? Credentials { get; set; }
-    public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
-    public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
 }
