@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
 using Mosslight.Client.Developer;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
@@ -193,6 +194,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
             ClientSecret = net.ClinetSecret,
             TableKey = net.AESKey,
             TableIv = net.AESIV,
+            BasePath = "/" + RandomNumberGenerator.GetHexString(32), // this game alone knows it
             PlayerFolder = Path.Combine(playerFolder, "server"),
             TableFolder = ServerContent("tables"),
             ServerFolder = ServerContent("server"),

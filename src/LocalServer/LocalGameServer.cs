@@ -58,11 +58,11 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>What the players have lost, if their file was damaged when the server started.</summary>
     public PlayerLoss Loss => database.Loss;
 
-    /// <summary>The HTTP address of the account service, without a path.</summary>
+    /// <summary>The HTTP address under which the paths of the account service lie.</summary>
     public Uri Address { get; private set; } = null!;
 
     /// <summary>The address of the game connection; clients add "?token=…&amp;serverId=…".</summary>
-    public Uri SocketAddress => new UriBuilder(Address) { Scheme = "ws", Path = SocketPath }.Uri;
+    public Uri SocketAddress => new UriBuilder(Address) { Scheme = "ws", Path = options.BasePath + SocketPath }.Uri;
 
     /// <exception cref="IOException">The port is taken, or another server uses the same player folder.</exception>
     public static async Task<LocalGameServer> Start(LocalServerOptions options)
@@ -77,9 +77,10 @@ public sealed class LocalGameServer : IAsyncDisposable
             await server.DisposeAsync();
             throw;
         }
-        server.Address = new Uri(server.web.Urls.First());
+        string place = server.web.Urls.First();
+        server.Address = new Uri(place + options.BasePath + "/");
         server.accountService.Address = server.Address;
-        options.Log($"The local server listens on {server.Address}");
+        options.Log($"The local server listens on {place}");
         return server;
     }
 
@@ -106,6 +107,12 @@ public sealed class LocalGameServer : IAsyncDisposable
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
 
         var application = builder.Build();
+        application.Map(options.BasePath, Serve); // whatever is asked for elsewhere isn't found
+        return application;
+    }
+
+    void Serve(IApplicationBuilder application)
+    {
         if (options.AssetSpeed > 0) SlowDown(application, "/assets");
         ServeFiles(application, "/assets", options.AssetFolder);
         ServeFiles(application, "/pictures", options.ServerFolder is { } folder ? Path.Combine(folder, "pictures") : null);
@@ -118,7 +125,6 @@ public sealed class LocalGameServer : IAsyncDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return Task.CompletedTask;
         });
-        return application;
     }
 
     async Task Connect(HttpContext context)
@@ -155,14 +161,14 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    void SlowDown(WebApplication application, string path) => application.Use((context, next) =>
+    void SlowDown(IApplicationBuilder application, string path) => application.Use((context, next) =>
     {
         if (context.Request.Path.StartsWithSegments(path))
             context.Response.Body = new SlowStream(context.Response.Body, options.AssetSpeed);
         return next(context);
     });
 
-    static void ServeFiles(WebApplication application, string path, string? folder)
+    static void ServeFiles(IApplicationBuilder application, string path, string? folder)
     {
         if (folder == null || !Directory.Exists(folder)) return;
         application.UseStaticFiles(new StaticFileOptions

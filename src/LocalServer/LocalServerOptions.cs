@@ -13,6 +13,12 @@ public sealed class LocalServerOptions
     /// <summary>The loopback port; 0 takes a free one, which <see cref="LocalGameServer.Address"/> then tells.</summary>
     public int Port { get; init; }
 
+    /// <summary>
+    /// The path under which everything lies, such as "/key"; "" for none. All users of this computer reach the port, but only those who know the
+    /// path find anything there.
+    /// </summary>
+    public string BasePath { get; init; } = "";
+
     /// <summary>The folder in which the players' data is kept.</summary>
     public string PlayerFolder { get; init; } = DefaultPlayerFolder;
 

@@ -14,7 +14,7 @@ public sealed class TestLoadPicture : Component
 
     GLoad.UrlPictureData? _tex_data;
 
-    void TestLoad() => GLoad.Fetch(new Uri(new Uri(GNetConfig.Instance.GetHostname()), _url).ToString(), file =>
+    void TestLoad() => GLoad.Fetch(GNetConfig.Instance.GetHostname() + _url, file =>
     {
         if (!this.Alive()) return;
         var texture = Read(file);

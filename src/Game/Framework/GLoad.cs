@@ -160,7 +160,10 @@ public class GLoad : ZRSingletonMono<GLoad>
             ZRPrefsX.SetString(url, JsonSerializer.Serialize(
                 new UrlPictureData { Width = texture.Width, Height = texture.Height, Format = texture.Format }));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"The picture {url} could not be stored"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The picture {Path.GetFileName(url)} could not be stored"); // the whole address would open the game's own server to others
+        }
     }
 
     static string FileOf(string url) =>
@@ -182,7 +185,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         }
         catch (Exception e) when (e is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The stored picture {url} is damaged");
+            Log.Warning($"The stored picture {Path.GetFileName(url)} is damaged");
             ZRPrefsX.DeleteKey(url);
             return null;
         }

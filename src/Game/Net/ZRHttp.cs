@@ -21,7 +21,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>Scheme and host of the service, without a path.</summary>
+    /// <summary>The address under which the paths of the service lie, without a slash at its end.</summary>
     public string Hostname { get; set; } = "";
 
     /// <summary>How long the service may send nothing before a call counts as failed.</summary>

@@ -14,7 +14,7 @@ sealed class ServerContent(string? folder)
         var notices = Read<List<Response.Notice>>("notices.json") ?? [];
         foreach (var notice in notices)
             if (!string.IsNullOrEmpty(notice.picture))
-                notice.picture = new Uri(new Uri(address, "/pictures/"), notice.picture).ToString();
+                notice.picture = new Uri(new Uri(address, "pictures/"), notice.picture).ToString();
         return notices;
     }
 

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Mosslight.Client;
@@ -146,6 +147,22 @@ public sealed class StartTests : IAsyncDisposable
         Play.Tap("Retry");
         WaitFor(() => IsAtLogin);
         Assert.False(ZRAudio.Instance.IsMusicOn);
+    }
+
+    [Fact]
+    public async Task The_games_own_server_answers_nobody_else_on_this_computer()
+    {
+        Singletons.Reset();
+        host = new EngineHost(Devices.None(), new ContentStore(Repository.BuiltContent), settings);
+        new GameProgram(host, Player).Begin();
+        WaitFor(() => IsAtLogin);
+        string known = GNetConfig.Instance.GetHostname(), open = new Uri(known).GetLeftPart(UriPartial.Authority);
+        using var stranger = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        foreach (string path in new[] { "/kvrt/api/guest/login", "/game", "/assets/catalogue" })
+        {
+            Assert.NotEqual(HttpStatusCode.NotFound, (await stranger.GetAsync(known + path)).StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, (await stranger.GetAsync(open + path)).StatusCode);
+        }
     }
 
     [Fact]
