@@ -84,10 +84,11 @@ public sealed class StoredSettings : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            using (var stream = File.Create(file + ".new"))
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            // Among the values may be proof of a log-in. Not every network folder lets the rights be changed later.
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var stream = File.Open(file + ".new", options))
             {
-                // Among the values may be proof of a log-in.
-                if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(stream.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
                 JsonSerializer.Serialize(stream, values, format);
                 stream.Flush(flushToDisk: true);
             }

@@ -17,6 +17,7 @@ public class StoredSettingsTests
                 first.Set("a", "text");
                 first.Set("big", new string('语', 1_000_000));
                 Assert.True(first.Flush());
+                if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
                 first.Set("b", 0.5f);
                 first.Set("none", float.NaN);
             }
