@@ -58,6 +58,22 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task Other_users_of_the_computer_see_nothing_of_the_players_unless_their_folder_is_shared()
+    {
+        if (OperatingSystem.IsWindows()) return; // a user's folders are closed there
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        const UnixFileMode readers = owner | UnixFileMode.GroupRead | UnixFileMode.GroupExecute | UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
+        await using var server = await TestServer.Start();
+        Assert.Equal(owner, File.GetUnixFileMode(server.PlayerFolder));
+        foreach (var (before, after) in new[] { (readers, owner), (readers | UnixFileMode.GroupWrite, readers | UnixFileMode.GroupWrite) })
+        {
+            File.SetUnixFileMode(server.PlayerFolder, before);
+            await server.Restart();
+            Assert.Equal(after, File.GetUnixFileMode(server.PlayerFolder));
+        }
+    }
+
+    [Fact]
     public async Task A_second_login_ends_the_first()
     {
         await using var server = await TestServer.Start();

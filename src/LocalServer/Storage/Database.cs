@@ -62,13 +62,32 @@ sealed class Database : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(folder);
+            MakeClosed(folder);
             return Open(Path.Combine(folder, "players.db"), Path.Combine(folder, "players.backup.db"), log);
         }
         catch (Exception exception) when (PlayerFileException.Explain(exception, folder) is { } explained)
         {
             throw explained;
         }
+    }
+
+    /// <summary>
+    /// Makes the folder, or closes the one that is there: other users of this computer may look into many a home folder, and the file holds names
+    /// and chats.
+    /// </summary>
+    static void MakeClosed(string folder)
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(folder);
+            return;
+        }
+        var made = Directory.CreateDirectory(folder, owner);
+        // A folder in which others may write is shared with them on purpose.
+        if ((made.UnixFileMode & (UnixFileMode.GroupWrite | UnixFileMode.OtherWrite)) != 0) return;
+        try { made.UnixFileMode = owner; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* not every network folder lets its rights be changed */ }
     }
 
     static Database Open(string file, string copy, Action<string> log)
