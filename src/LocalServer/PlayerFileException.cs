@@ -21,7 +21,7 @@ public sealed class PlayerFileException : IOException
     {
         Trouble.InUse => new(Trouble.InUse, "Another server is using the same player file.", exception),
         Trouble.NoRoom => new(Trouble.NoRoom, $"The disk is full. Make room for the players' data in {folder}", exception),
-        Trouble.NotWritable => new(Trouble.NotWritable, $"The players' data cannot be written. Check the rights of {folder}", exception),
+        Trouble.NotWritable => new(Trouble.NotWritable, $"The players' data cannot be written. Check the rights and the free space of {folder}", exception),
         _ => null,
     };
 
