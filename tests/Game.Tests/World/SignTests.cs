@@ -106,6 +106,33 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
         }
     }
 
+    /// <summary>The heroes leave a building because they have seen a tree, or because the player steers them away, or they are hidden.</summary>
+    [Theory]
+    [InlineData(false, false, 5.5f, true)]
+    [InlineData(false, false, 6.5f, false)]
+    [InlineData(true, false, 0.5f, false)]
+    [InlineData(false, true, 0.5f, false)]
+    public void A_sign_waits_for_the_hand_when_the_heroes_have_left_by_themselves(bool isSteered, bool isHidden, float seconds, bool isSeen)
+    {
+        var (game, team) = (veteran.Game, RoleManager.Instance);
+        bool isThere = false;
+        team.TransmitHeros(new(14, 11), () => isThere = true, isHealed: false);
+        Assert.True(game.Comes(() => isThere));
+        game.Driver.Step(120);
+        var sign = SignPlacer.Instance.Signs.First(static sign => sign.IsSeen);
+        team.PauseHeros(); // or they would come back
+        team.UpdateOperation(isSteered);
+        if (isHidden) team.SetLeaderShow(false);
+        else foreach (var role in team.Roles) role.SetPosition(new(14, 24));
+        game.Driver.Step((int)(seconds / Clock.Step));
+        Assert.Equal(isSeen, sign.Object.ActiveInTree);
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_BEGIN);
+        Assert.False(sign.Object.ActiveInTree); // whoever takes the stick again wants no button
+        team.SetLeaderShow(true);
+        team.UpdateOperation(false);
+        team.ResumeHeros();
+    }
+
     [Fact]
     public void Signs_stay_off_the_head_of_a_boss_who_fights()
     {

@@ -10,10 +10,15 @@ public class BuildingUI : GameBehaviour
     const int FirstCompanionCamp = 8003;
     const float Padding = 40, TipPadding = 110;
 
+    /// <summary>
+    /// Seconds that the label outlasts heroes who leave it to work elsewhere: the player's hand may be on its way from the stick to the button.
+    /// </summary>
+    const float Patience = 6;
+
     readonly List<RoleCon> _trigger_roles = [];
     readonly HashSet<int> monsters = [];
 
-    /// <summary>The parts that are shown only while a hero is near.</summary>
+    /// <summary>The parts that are hidden when no hero is near.</summary>
     [Bound] SceneObject _node = null!;
     [Bound] Sign _sign = null!;
 
@@ -65,6 +70,10 @@ public class BuildingUI : GameBehaviour
     protected override void Started()
     {
         if (BuildManager.IsInitialized) BuildManager.Instance.AddLabel(this);
+        Listen(ZRJoyStick.M_JOY_BEGIN, () =>
+        {
+            if (IsWaiting(Hide)) Hide();
+        });
     }
 
     protected override void Destroyed()
@@ -225,10 +234,23 @@ public class BuildingUI : GameBehaviour
 
     void Refresh()
     {
-        bool isNear = false;
+        bool isNear = isNameOnly;
         foreach (var role in _trigger_roles) isNear |= role.Alive() && role.RoleState != RoleCon.State.VILLAGE;
-        _node.Active = isNear || isNameOnly;
+        if (isNear || !HasTeamLeftByItself) Show(isNear);
+        else if (!IsWaiting(Hide)) Later(Hide, Patience);
         var colour = MonsterNumber < 1 ? _btn_color_normal : _btn_color_disable;
         foreach (var image in _btn_images) image.Colour = colour;
+    }
+
+    /// <summary>Whether heroes who are no longer near have walked off without the player. While somebody fishes, they are hidden instead.</summary>
+    static bool HasTeamLeftByItself =>
+        RoleManager.Current is { IsInOperation: false } team && team.Roles.Exists(static role => role.Object.ActiveInTree);
+
+    void Hide() => Show(false);
+
+    void Show(bool isShown)
+    {
+        CancelLater(Hide);
+        _node.Active = isShown;
     }
 }
