@@ -174,7 +174,11 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
             input.Take(e);
             if (e.Type == SDL_EventType.SDL_EVENT_QUIT) closed = true;
             // The screen does not go dark while the player is here: the team also fights and gathers when he presses nothing.
-            if (e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED) SDL_DisableScreenSaver();
+            if (e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED)
+            {
+                SDL_DisableScreenSaver();
+                SDL_GL_SetSwapInterval(1); // pictures wait for the monitor again, see Frame
+            }
             if (e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) SDL_EnableScreenSaver();
         }
         NotePlace();
@@ -199,10 +203,13 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     /// <summary>Draws one picture and shows it.</summary>
     public void Frame(Action draw)
     {
+        long start = Stopwatch.GetTimestamp();
         Measure();
         DrawSurround();
         draw();
         SDL_GL_SwapWindow(window);
+        // Some desktops hold back each picture of a hidden window for a second, and would hold up the game with it.
+        if (!HasFocus && Stopwatch.GetElapsedTime(start).TotalSeconds > 0.5) SDL_GL_SetSwapInterval(0);
     }
 
     void DrawSurround()
