@@ -8,6 +8,12 @@ public sealed class Camera : Component
     /// <summary>World units from the middle of the view to its upper edge.</summary>
     [Bound] public float HalfHeight { get; set; } = 9.6f;
 
+    /// <summary>
+    /// How near the camera comes in a wide window, as a share of its half height. It never shows less from side to side than in a window of the
+    /// design's shape.
+    /// </summary>
+    [Bound] public float Nearest { get; set; } = 1;
+
     /// <summary>Which object layers the camera sees, one bit each.</summary>
     [Bound] public int Layers { get; set; } = -1;
 
@@ -21,7 +27,15 @@ public sealed class Camera : Component
     [Bound] public float Grey { get; set; }
 
     /// <summary>The part of the world that the camera sees at the moment.</summary>
-    public CameraView View => new(Object.WorldPosition, HalfHeight, Runtime.Service<Cameras>().Viewport, Object.WorldRotation);
+    public CameraView View
+    {
+        get
+        {
+            var window = Runtime.Service<Cameras>().Viewport;
+            float share = Math.Clamp(Canvas.DesignSize.X / Canvas.DesignSize.Y * window.Y / window.X, Nearest, 1);
+            return new(Object.WorldPosition, HalfHeight * share, window, Object.WorldRotation);
+        }
+    }
 
     public Vector2 ToScreen(Vector2 world) => View.ToScreen(world);
 

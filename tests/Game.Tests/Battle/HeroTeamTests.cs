@@ -227,6 +227,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     {
         var window = (NoWindow)game.Driver.Runtime.Service<IWindow>();
         window.Size = new(width, height);
+        game.Driver.Runtime.Service<Cameras>().Main!.Nearest = 0.75f; // as in the rooms of the battle modes
         bool IsFought(float aside)
         {
             var foe = team.CreateRole(2, team.CheckCenter + new Vector2(aside, 0), team.Object)!;

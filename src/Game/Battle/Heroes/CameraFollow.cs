@@ -105,8 +105,8 @@ public class CameraFollow : GameBehaviour
     }
 
     /// <summary>
-    /// Whether an actor would be in view, and not behind buttons or counters, if the camera stood at another place. What a window shows beyond
-    /// the design's width doesn't count, or heroes would fight from farther away in it.
+    /// Whether an actor would be in view, and not behind buttons or counters, if the camera stood at another place. What a wide window shows
+    /// beyond the design's width doesn't count, nor how near the camera comes in it, or heroes would fight from another distance there.
     /// </summary>
     /// <param name="eye">The place of this object, which carries the camera.</param>
     /// <param name="leeway">How far outside the clear part of the view the actor may be.</param>

@@ -33,9 +33,9 @@ public sealed class BulletScreen : BulletBase
     {
         if (_camera_world.Alive())
         {
-            var screen = Runtime.Service<Cameras>().Viewport;
-            var half = _camera_world.HalfHeight * new Vector2(screen.X / screen.Y, 1) - new Vector2(margin);
-            var from = Object.WorldPosition - _camera_world.Object.WorldPosition;
+            var seen = _camera_world.View.Bounds;
+            var half = seen.Size / 2 - new Vector2(margin);
+            var from = Object.WorldPosition - seen.Centre;
             _body.Velocity = new(Turned(_body.Velocity.X, from.X, half.X), Turned(_body.Velocity.Y, from.Y, half.Y));
         }
         Face(_body.Velocity);
