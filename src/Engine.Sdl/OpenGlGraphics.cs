@@ -42,6 +42,9 @@ public sealed unsafe class OpenGlGraphics : IGraphics
     /// <summary>The variants of the shader, by the sum of their flags.</summary>
     readonly Program[] programs = new Program[12];
 
+    /// <summary>The variant for large pictures in changed colours without a mask, such as the floors of the dark rooms beside a battle.</summary>
+    readonly Program unmasked;
+
     /// <summary>Reads the smaller copies of pages. Few pictures need them, and without a graphics card each place would pay for the choice.</summary>
     readonly uint copyReader;
     readonly uint indices;
@@ -56,6 +59,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         gl.Enable(EnableCap.Blend);
         foreach (int i in (int[])[0, Full, OnePage, OnePage | Full, NoPage, NoPage | Full, Copies, Copies | Full, Copies | OnePage, Copies | OnePage | Full])
             programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0 ? 1 : (i & NoPage) != 0 ? 0 : PagesOfBatch, (i & Copies) != 0));
+        unmasked = Compile(Shaders.Cut(full: true, pages: 1, copies: false, masks: false));
         copyReader = gl.GenSampler();
         gl.SamplerParameter(copyReader, SamplerParameterI.MinFilter, (int)GLEnum.LinearMipmapNearest);
         gl.SamplerParameter(copyReader, SamplerParameterI.WrapS, (int)GLEnum.ClampToEdge);
@@ -231,7 +235,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         cut &= ~Hides;
         if (hides) gl.Disable(EnableCap.Blend);
         if (hasCopies) UseForCopies(copyReader, batch);
-        var program = programs[cut];
+        var program = cut == (Full | OnePage) && !batch.HasMask ? unmasked : programs[cut];
         if (shader != program.Id)
         {
             shader = program.Id;

@@ -1,7 +1,7 @@
 namespace Mosslight.Engine.Sdl;
 
 /// <summary>
-/// The one shader of the game, in ten variants: with and without colour changes and masks, for four pages, one or none, and for smaller
+/// The one shader of the game, in eleven variants: with and without colour changes and masks, for four pages, one or none, and for smaller
 /// copies of pages. Without a graphics card every place of a picture reads all of a shader's pages, whichever it needs.
 /// </summary>
 static class Shaders
@@ -42,6 +42,7 @@ static class Shaders
             // Grey pictures keep a little of the outlines' violet.
             c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.272, 0.534, 0.104))) + vec3(0.06, 0.053, 0.092) * c.a, grey);
             c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
+            #ifdef MASKS
             if (maskEdge.y != 0.0)
             {
                 vec2 d = place - maskAt.xy;
@@ -49,16 +50,18 @@ static class Shaders
                 float s = length(max(p, 0.0)) + min(max(p.x, p.y), 0.0) - maskEdge.x;
                 c *= clamp(0.5 - s * maskEdge.y, 0.0, 1.0);
             }
+            #endif
         #endif
             outColour = c * colour;
         }
         """;
 
-    public static string Cut(bool full, int pages, bool copies) => $"""
+    public static string Cut(bool full, int pages, bool copies, bool masks = true) => $"""
         #version 330
         #define PAGES {pages}
         #define READ(page) {(copies ? "textureLod(page, texel, halved)" : "texture(page, texel)")}
         {(full ? "#define FULL" : "")}
+        {(masks ? "#define MASKS" : "")}
         {Fragment}
         """;
 }
