@@ -8,8 +8,8 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 Log.Written += entry =>
 {
     if (entry.Level == LogLevel.Info) return;
-    Console.Error.WriteLine($"{entry.Level}: {entry.Message}");
-    if (entry.Stack != null) Console.Error.WriteLine(entry.Stack);
+    Log.Print($"{entry.Level}: {entry.Message}");
+    if (entry.Stack != null) Log.Print(entry.Stack);
 };
 
 try
@@ -37,7 +37,7 @@ try
     else new Script(engine.Driver, engine.SaveShot).Run(options.Actions);
     if (game.Failure is PlayerFileException told)
     {
-        Console.Error.WriteLine(told.Message); // the window has told the player, in his language
+        Log.Print(told.Message); // the window has told the player, in his language
         return 1;
     }
     if (game.Failure != null) throw game.Failure;

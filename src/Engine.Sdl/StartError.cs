@@ -8,7 +8,7 @@ public static class StartError
 {
     public static unsafe void Show(string text)
     {
-        Console.Error.WriteLine(text);
+        Log.Print(text);
         if (OperatingSystem.IsWindows()) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Mosslight", text, null);
     }
 }

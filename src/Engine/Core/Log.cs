@@ -39,8 +39,15 @@ public static class Log
         {
             foreach (Action<LogEntry> subscriber in subscribers.GetInvocationList())
                 try { subscriber(entry); }
-                catch (Exception e) { Console.Error.WriteLine($"A log subscriber failed: {e}"); }
+                catch (Exception e) { Print($"A log subscriber failed: {e}"); }
         }
         finally { telling = false; }
+    }
+
+    /// <summary>Writes a line to the terminal. It is lost if the terminal has been closed, or is kept in a file on a full disk.</summary>
+    public static void Print(string line)
+    {
+        try { Console.Error.WriteLine(line); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* nobody can read it */ }
     }
 }
