@@ -20,9 +20,10 @@ public static unsafe class Display
     public static string? Problem()
     {
         if (reached) return null;
+        var drivers = OperatingSystem.IsLinux() ? "x11,wayland"u8 : ""u8;
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, drivers);
         if (OperatingSystem.IsLinux())
         {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0"); // with it, a quick click may come twice
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0); // where no desktop runs, its services would be started
             KeepMemory();
@@ -31,6 +32,12 @@ public static unsafe class Display
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);     // the click that brings the window to the front counts too
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields show what is being composed
         reached = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        if (!reached)
+        {
+            // A variable that is meant for another program or desktop may name a driver that isn't there.
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, drivers, SDL_HintPriority.SDL_HINT_OVERRIDE);
+            reached = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        }
         if (SDL_GetCurrentVideoDriver() == "x11")
         {
             XSetErrorHandler(&Survive);

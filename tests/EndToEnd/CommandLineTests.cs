@@ -55,6 +55,24 @@ public sealed class CommandLineTests
         finally { player.Delete(recursive: true); }
     }
 
+    [Fact]
+    public async Task What_is_set_for_other_programs_stops_nobody()
+    {
+        if (Display.Problem() is { } problem) Assert.Skip(problem);
+        (string, string)[] surroundings =
+        [
+            ("SDL_VIDEODRIVER", "directx"), ("ASPNETCORE_URLS", "https://*:443"), ("Kestrel__Endpoints__Https__Url", "https://*:443"),
+            ("LC_ALL", "tr_TR.UTF-8"), ("TZ", "Nowhere/Land"), ("TMPDIR", "/nowhere"),
+        ];
+        var player = Directory.CreateTempSubdirectory();
+        try
+        {
+            var game = await EndedProgram.Run("mosslight", ["--player", player.FullName, "--wait", "Start", "--live", "1", "--read", "Start"], surroundings);
+            Assert.Equal("Start", game.Told.Trim());
+        }
+        finally { player.Delete(recursive: true); }
+    }
+
     [Theory]
     [InlineData("mosslight", "--open", "Foo")]
     [InlineData("mosslight", "--key", "Foo")]
