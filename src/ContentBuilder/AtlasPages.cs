@@ -45,12 +45,15 @@ public sealed class AtlasPages
         pages = new Pixels[packer.Pages];
         Parallel.For(0, pages.Length, page =>
         {
-            int used = places.Where(p => p.Page == page).Max(p => p.Y + p.Height) + Gap;
-            pages[page] = new(Side, Math.Min(Side, (used + 3) / 4 * 4));
+            var taken = places.Where(p => p.Page == page);
+            pages[page] = new(SideFor(taken.Max(p => p.X + p.Width)), SideFor(taken.Max(p => p.Y + p.Height)));
             for (int i = 0; i < places.Length; i++)
                 if (places[i].Page == page) pages[page].Put(pictures[i], places[i].X, places[i].Y);
         });
     }
+
+    /// <summary>The shortest side that holds so many pixels and a gap, and whole pixels in the page's smaller copies, too.</summary>
+    static int SideFor(int used) => Math.Min(Side, (used + Gap + Pixels.Rim - 1) / Pixels.Rim * Pixels.Rim);
 
     /// <param name="Left">How many pixels of the painted drawing were dropped at its left edge.</param>
     readonly record struct Place(int Page, int X, int Y, int Width, int Height, int Left, int Top);

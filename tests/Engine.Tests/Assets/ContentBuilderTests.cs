@@ -24,6 +24,7 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.Equal(0xF2, Pixel(page, sprite.X - Pixels.Rim, sprite.Y).R); // the edge goes on, against seams
         int right = sprite.X + sprite.Width + Pixels.Rim, below = sprite.Y + sprite.Height + Pixels.Rim;
         Assert.Equal(0, Pixel(page, right, sprite.Y + 2).A * Pixel(page, sprite.X, below).A);
+        Assert.InRange(page.Width, right, 256); // few drawings take a small page
     }
 
     [Fact]
