@@ -37,7 +37,7 @@ sealed class ValueSetting(BoundMember member, object? value) : Setting(member)
 /// An asset or another template: found with the first copy, then remembered. One that cannot be loaded is logged with the place
 /// in the file, and its member stays as it is.
 /// </summary>
-sealed class AssetSetting(BoundMember member, string place, Func<object?> find) : Setting(member)
+sealed class AssetSetting(BoundMember member, string place, Func<object?>? find) : Setting(member)
 {
     object? found;
     bool failed;
@@ -50,7 +50,7 @@ sealed class AssetSetting(BoundMember member, string place, Func<object?> find) 
 
     void Find()
     {
-        if (found != null || failed) return;
+        if (find == null) return;
         using var _ = Log.At(place);
         try { found = find(); }
         catch (Exception e)
@@ -58,6 +58,7 @@ sealed class AssetSetting(BoundMember member, string place, Func<object?> find) 
             failed = true;
             Log.Error(e.Message);
         }
+        find = null; // it would keep all that was read from the file
     }
 }
 

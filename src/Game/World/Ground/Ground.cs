@@ -88,6 +88,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         if (Patches.Length > 0) Strew();
         // Most of the work is in the outlines. None depends on another, so they are worked out side by side.
         foreach (var (kind, outlines, triangles) in Neighbours().AsParallel().AsOrdered().Select(Shape)) Paint(assets, style, kind, outlines, triangles);
+        pieces.TrimExcess();
         Close();
         for (int i = 0; i < pieces.Count; i += StretchLength) stretches.Add(StretchOf(i, Math.Min(StretchLength, pieces.Count - i)));
     }
