@@ -79,9 +79,12 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     {
         if (!Second.IsReady) return base.Attack();
         _is_ani_left = Runtime.Clock.Random.Next(2) == 0;
-        Warned = Warning.Sector(GazeStart, GazeStart - Vector2.UnitY, HalfTurn, Data2.Length, _skill_2_warn_time);
+        ShowReach(_skill_2_warn_time);
         return Cast(_skill_2_pre, Second);
     }
+
+    /// <summary>Marks the ground over which the gaze turns.</summary>
+    void ShowReach(float seconds) => Warned = Warning.Sector(GazeStart, GazeStart - Vector2.UnitY, HalfTurn, Data2.Length, seconds);
 
     public override void DoAttackEffect(GameActor actor, int damage)
     {
@@ -100,6 +103,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
         {
             Model.PlaySkill(_skill_2_use, false);
             (_is_in_skill_2_use, _skill_2_use_cd) = (true, 0);
+            ShowReach(_skill_2_use_time); // who comes back too early is lost
             DrawLine();
             _skill_2_trigger.EnableShow(true);
         }
