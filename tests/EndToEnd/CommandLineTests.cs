@@ -27,7 +27,7 @@ public sealed class CommandLineTests
         try
         {
             var game = await EndedProgram.Run("mosslight", ["--player", player.FullName, "--language", "41", "--wait", "Start", "--live", "1", "--read", "Start"],
-                ("http_proxy", "http://127.0.0.1:9")); // a proxy that lets nothing out keeps nobody from the game's own server
+                ("http_proxy", "http://127.0.0.1:9"), ("no_proxy", "")); // a proxy that lets nothing out keeps nobody from the game's own server
             Assert.Equal("開始", game.Told.Trim());
             Assert.False(File.Exists(Path.Combine(player.FullName, "window.json"))); // nobody has placed that window
         }
