@@ -140,6 +140,20 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.InRange(landed, warned - near, warned + near);
     }
 
+    [Theory]
+    [InlineData(1027)] // her feather
+    [InlineData(1119)] // the burst under one hero
+    public void Red_ground_follows_whom_the_blow_will_follow(int kind)
+    {
+        field.Bring(kind);
+        var effects = EffectManager.Instance.Object;
+        field.Until(() => effects.GetInChildren<WarnTip>() != null, 20);
+        var place = new Vector2(3, -2);
+        foreach (var hero in field.Heroes) hero.SetPosition(place);
+        field.Step(2);
+        Assert.InRange(effects.GetInChildren<WarnTip>()!.Object.ToLocal(place).X, -0.2f, 0.2f);
+    }
+
     [Fact]
     public void Behind_his_barrier_Old_Rampart_cannot_be_hurt_until_it_breaks_and_it_comes_back()
     {

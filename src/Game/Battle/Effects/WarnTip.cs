@@ -20,6 +20,9 @@ public abstract class WarnTip : Component
     /// <summary>Whether the attack begins when the time is up. Otherwise a clip of the attacker decides when it lands.</summary>
     public bool IsSignal { get; set; }
 
+    /// <summary>The actor whom the shape follows, for attacks that land where he is by then and not where he was marked.</summary>
+    public GameActor? Target { get; set; }
+
     public void ShowWarning(float time)
     {
         (_t_time, _c_time, _is_in_progress) = (time, 0, true);
@@ -34,6 +37,9 @@ public abstract class WarnTip : Component
     public void SetPosition(Vector2 position) => Object.WorldPosition = position;
     public void DestroyBullet() => Object.Destroy();
 
+    /// <summary>Moves the shape to the actor whom it follows.</summary>
+    protected virtual void Follow(Vector2 target) => SetPosition(target);
+
     /// <summary>Shows how much of the warning's time has passed, by filling the shape.</summary>
     /// <param name="share">The share of the time, 0 to 1.</param>
     protected abstract void ShowProgress(float share);
@@ -41,6 +47,7 @@ public abstract class WarnTip : Component
     protected override void Step()
     {
         if (!_is_in_progress) return;
+        if (Target.Alive()) Follow(Target.HitPoint);
         _c_time += Pace * Runtime.Clock.Delta;
         if (_c_time >= _t_time)
         {

@@ -32,6 +32,8 @@ public class WarnTipSqure : WarnTip
     /// <summary>Sets the strip's breadth and length.</summary>
     public void UpdateSizeV(Vector2 size) => _tran.Size = _tran_progress.Size = size;
 
+    protected override void Follow(Vector2 target) => SetLocalPosition(target, Object.WorldPosition);
+
     // Never 0: with that, the sprite would have its own length for a moment.
     protected override void ShowProgress(float share) =>
         _tran_progress.Size = new(_tran_progress.Size.X, Math.Clamp(share, 0.001f, 1) * _tran.Size.Y);

@@ -33,6 +33,7 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
         {
             float length = Data1.BulletSpeed * Data1.BulletLife;
             Warned = Warning.Strip(Place, AttackTarget!.HitPoint, 1, length, Data1.WarnTime);
+            Warned.Target = AttackTarget;
             return Cast(_skill_1_ani, First);
         }
         return Second.IsReady ? Cast(_skill_2_ani, Second) : Cast(0);

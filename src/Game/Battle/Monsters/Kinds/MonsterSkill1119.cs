@@ -105,7 +105,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
                     ID = _bullet_skill1_id_bao, Owner = Monster, Damage = damage, TargetType = AttackType, End = victim.HitPoint,
                     Buff = data.Buff2, Scale = data.EffectiveRadiu, ExtraData = new BurstData { DamageRadiu = data.EffectiveRadiu },
                 });
-        });
+        }).Target = victim;
     }
 
     void SendCloud(GameActor target)
