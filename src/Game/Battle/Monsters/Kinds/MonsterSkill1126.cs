@@ -31,8 +31,8 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
     [Bound] int _ani_skill_1_end = MonsterSpineAnimation.FirstSkill + 2;
     [Bound] int _ani_skill_2 = MonsterSpineAnimation.FirstSkill + 3;
 
-    /// <summary>Seconds of warning before the blade sweeps the ground: as long as the clip takes until then.</summary>
-    [Bound] float _warn_time = 0.86f;
+    /// <summary>Seconds from the beginning of the cast until the blade has swept all of the marked ground.</summary>
+    [Bound] float _warn_time = 1.66f;
 
     /// <summary>Whether the fight is part of the story, in which the monster speaks. Elsewhere it is a foe like any other.</summary>
     static bool IsInStory => ZREvents.Instance.IsHeard(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG);
