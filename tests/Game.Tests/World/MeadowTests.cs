@@ -41,7 +41,7 @@ public sealed class MeadowTests : IDisposable
         bool IsWayOpen() => Runtime.Current.Navigation.TryPathLength(circle.RoleMovePosition, portal.RoleMovePosition, out _);
         foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false; // the hero stays where he is sent
         Go(circle.RoleMovePosition);
-        Assert.Equal("Main tasks to finish: 3", game.Read("TaskLock/Task")); // 101 to 103
+        Assert.Equal("Tasks until it opens: 3", game.Read("TaskLock/Task")); // 101 to 103
         Assert.False(portal.IsAreaUnlock || IsWayOpen() || portal.UI.Object.ActiveInTree);
         Assert.True(circle.UI.IsOnBuilding(circle.UI.Object.WorldPosition - new Vector2(0, 0.6f))); // a tap on its lower stones counts, too
 
