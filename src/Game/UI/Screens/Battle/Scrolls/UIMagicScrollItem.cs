@@ -24,7 +24,7 @@ public class UIMagicScrollItem : Component
     void RefreshNumView()
     {
         _text_num.Content = $"{_num}";
-        _icon.Grey = _num > 0 ? 0 : 1;
+        _icon.Grey = Get<Image>()!.Grey = _num > 0 ? 0 : 1;
         _button.Usable = _num > 0 && _timer <= 0;
     }
 
