@@ -19,7 +19,7 @@ sealed class Options
         Unattended, in this order of writing; the program ends after the last one:
           --steps N                  lets N sixtieths of a second pass, as fast as it can
           --live SECONDS             lets time pass as it does for a player: for what comes over the network
-          --tap NAME | X,Y           taps an object as soon as it is in reach, or a place measured on a 1080 x 1920 picture
+          --tap NAME | X,Y           clicks an object as soon as it is in reach, or a place measured on a 1080 x 1920 picture
           --open NAME                opens a window by its name in UIConfig.json, and none beside it
           --language NUMBER          speaks English (10), Simplified (40) or Traditional Chinese (41)
           --go X,Y                   puts the team down at a place of the map
