@@ -107,6 +107,13 @@ public abstract class BattleMode : GameBehaviour
         Pause(ref isStopped, false);
     }
 
+    /// <summary>Stops the battle if the player has put the window away and his heroes wait for his orders.</summary>
+    void StopWhenAway()
+    {
+        if (IsEnded || isCalm || IsPaused || _exit_ui == null) return;
+        if (Runtime.Service<IWindow>().IsMinimised && !RoleManager.Instance.IsAutoFight) OnClickStopScene();
+    }
+
     /// <summary>Pauses the fight while the player is asked something.</summary>
     public void Hold(bool isAsked) => Pause(ref isHeld, isAsked);
 
@@ -166,6 +173,7 @@ public abstract class BattleMode : GameBehaviour
         yield return Wait.Seconds(LooksAround);
         yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && !IsPaused && !IsEnded); // nobody fights behind the loading screen
         HoldActors(false);
+        Every(StopWhenAway, 1, 1);
         yield return Wait.For(Run(Play()));
     }
 }

@@ -148,6 +148,32 @@ public sealed class PauseTests : ModeGame
         Fight(() => !allies[0].Alive(), 60);
     }
 
+    /// <summary>Heroes who fight by themselves need nobody who looks on.</summary>
+    [Theory]
+    [InlineData(GSceneManager.SceneDungeon)]
+    [InlineData(GSceneManager.SceneDungeonTreasure)]
+    [InlineData(GSceneManager.SceneDungeonAbyss)]
+    [InlineData(GSceneManager.SceneDungeonTower)]
+    [InlineData(GSceneManager.SceneGoddessDefense)]
+    public void The_fight_waits_for_a_player_who_has_put_the_window_away(string scene)
+    {
+        var window = (NoWindow)Driver.Runtime.Service<IWindow>();
+        Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);
+        window.IsMinimised = true; // while the battle is loading
+        Load(scene);
+        Until(() => Game.Sees("PausePanel/FightOn"), "the pause");
+        Assert.All(Team.Roles, static role => Assert.True(role.IsPaused));
+        window.IsMinimised = false;
+        Driver.Tap("FightOn");
+        Driver.Step(2);
+        Assert.Contains(Team.Roles, static role => !role.IsPaused);
+        Team.StartAutoFight();
+        window.IsMinimised = true;
+        Driver.Step(2 * Second);
+        Assert.False(Game.Sees("PausePanel/FightOn"));
+        Assert.Empty(Game.Errors);
+    }
+
     [Theory]
     [InlineData(GSceneManager.SceneDungeonTreasure, UIManager.UIName.ChallengeInfo)]
     [InlineData(GSceneManager.SceneDungeonAbyss, UIManager.UIName.Abyss)]
