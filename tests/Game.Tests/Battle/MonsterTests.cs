@@ -7,9 +7,10 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
     const int Second = 60;
 
     readonly MainSceneGame game = newcomer.Game;
+    readonly Func<DateTime> usualTime = newcomer.Game.Driver.Runtime.Clock.LocalNow;
 
     /// <summary>Puts the clock right again, which some tests move.</summary>
-    public void Dispose() => game.Driver.Runtime.Clock.LocalNow = () => DateTime.Now;
+    public void Dispose() => game.Driver.Runtime.Clock.LocalNow = usualTime;
 
     MonsterCreator Place(int kind = 102) => Make(game, kind);
 

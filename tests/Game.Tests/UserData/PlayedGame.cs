@@ -154,9 +154,16 @@ public sealed class Playground : IAsyncDisposable
     }
 }
 
-/// <summary>The machine's clock. What the server means to send some seconds later comes at once, and so never in the middle of another test.</summary>
+/// <summary>
+/// A clock that runs on from a noon in the middle of week and month, so that no test plays across the end of a day. What the server means to send some
+/// seconds later comes at once, and so never in the middle of another test.
+/// </summary>
 public class PromptClock : TimeProvider
 {
+    static readonly TimeSpan ahead = new DateTimeOffset(2031, 3, 12, 12, 0, 0, TimeSpan.Zero) - DateTimeOffset.UtcNow;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
         base.CreateTimer(callback, state, TimeSpan.Zero, period);
 }

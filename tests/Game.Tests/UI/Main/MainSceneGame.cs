@@ -23,7 +23,7 @@ public sealed class MainSceneGame : IDisposable
     readonly Action<object?> hearTip;
     bool isServerSilent;
 
-    /// <param name="clock">The time of device and server, which the test moves.</param>
+    /// <param name="clock">The time of device and server, which the test moves. Without it, time passes as usual from a noon on.</param>
     /// <param name="hoursEast">How many hours the player's local time is ahead of the server's.</param>
     /// <param name="isDistant">Whether the server is reached over a <see cref="Line"/> that a test may slow down and break.</param>
     /// <param name="luck">What the server draws its lots with. They are the same each time, so that whatever fails fails again.</param>
@@ -42,14 +42,12 @@ public sealed class MainSceneGame : IDisposable
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
         host.Runtime.Clock.Random = new Random(7);
         host.Runtime.Use<IPictureReader>(new PictureReader());
-        if (clock != null)
-        {
-            host.Runtime.Clock.UtcNow = () => clock.Now.UtcDateTime;
-            host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime.AddHours(hoursEast);
-        }
+        var time = clock ?? new PromptClock();
+        host.Runtime.Clock.UtcNow = () => time.GetUtcNow().UtcDateTime;
+        host.Runtime.Clock.LocalNow = () => time.GetUtcNow().UtcDateTime.AddHours(hoursEast);
         Driver = new Driver(host, Step);
         if (isDistant) line = new SlowLine(host.Runtime);
-        program = new GameProgram(host, folder, clock: clock ?? new PromptClock(), random: luck) { Route = address => line?.To(address) ?? address };
+        program = new GameProgram(host, folder, clock: time, random: luck) { Route = address => line?.To(address) ?? address };
         program.Open(scene, gameServer);
         hearTip = tip => Tips.Add((string)tip!);
         Log.Written += Note;
