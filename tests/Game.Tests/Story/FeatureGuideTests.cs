@@ -177,6 +177,22 @@ public sealed class WishGuideTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     }
 }
 
+/// <summary>Tests what a new player is shown and told when he has found the timber for his first task.</summary>
+public sealed class FirstTimberTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
+{
+    [Fact]
+    public void Nobody_speaks_up_while_the_player_reaches_for_his_first_reward()
+    {
+        var (game, team) = (newcomer.Game, RoleManager.Instance.TeamPosition);
+        DropManager.Instance.AddItem(KnownItem.Timber, 10, team, team);
+        game.Driver.Step(180);
+        Assert.Equal(10, GUserData.Instance.DItem.ItemValue(KnownItem.Timber));
+        var guided = new GuidedPlayer(game);
+        guided.Follow(() => guided.Told.Count > 1);
+        Written.Check("Game.Tests/Story/Guides/FirstTimber.txt", guided.Told);
+    }
+}
+
 /// <summary>A player who does what the guides tell him.</summary>
 sealed class GuidedPlayer(MainSceneGame game)
 {

@@ -81,9 +81,13 @@ public class GuideFirstTreeClaim() : Guide(Counter.None)
         Run(TellWhenFree());
     }
 
+    /// <summary>
+    /// Speaks up when no window is open and no finger points at a button. The one at the task's reward comes first, because the task counts timber that
+    /// is still on its way into the bag.
+    /// </summary>
     IEnumerator<Wait> TellWhenFree()
     {
-        yield return Wait.Until(static () => Windows.CurrentUI() == null);
+        yield return Wait.Until(static () => Windows.CurrentUI() == null && UIMask.Current is not { IsPointing: true });
         Tell(_dialog_id, () => Object.Destroy());
     }
 }
