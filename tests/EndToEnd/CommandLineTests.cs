@@ -63,6 +63,7 @@ public sealed class CommandLineTests
         [
             ("SDL_VIDEODRIVER", "directx"), ("ASPNETCORE_URLS", "https://*:443"), ("Kestrel__Endpoints__Https__Url", "https://*:443"),
             ("LC_ALL", "tr_TR.UTF-8"), ("TZ", "Nowhere/Land"), ("TMPDIR", "/nowhere"),
+            ("DOTNET_STARTUP_HOOKS", Path.GetFullPath("/nowhere/Agent.dll")),
         ];
         var player = Directory.CreateTempSubdirectory();
         try
