@@ -14,6 +14,23 @@ Log.Written += entry =>
 
 try
 {
+    return Play(args);
+}
+catch (Exception e) when (e.GetBaseException() is DllNotFoundException or BadImageFormatException or FileNotFoundException or FileLoadException)
+{
+    StartError.Show("The game's files are incomplete or damaged. Perhaps a virus scanner has taken one away. Please install the game again.\n"
+        + e.GetBaseException().Message);
+    return 1;
+}
+catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or UnauthorizedAccessException or InvalidDataException or AssetException or TemplateException)
+{
+    StartError.Show(e.Message);
+    return 1;
+}
+
+// A method of its own: the libraries that it needs are loaded when it is called, so the error is caught above if one is missing.
+static int Play(string[] args)
+{
     var options = Options.Read(args);
     if (options.Help)
     {
@@ -42,9 +59,4 @@ try
     }
     if (game.Failure != null) throw game.Failure;
     return 0;
-}
-catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or UnauthorizedAccessException or InvalidDataException or AssetException or TemplateException)
-{
-    StartError.Show(e.Message);
-    return 1;
 }
