@@ -71,7 +71,7 @@ sealed class ContentDownload
             File.Delete(part);
             throw new InvalidDataException($"{bundle.Name} arrived damaged");
         }
-        File.Move(part, path, overwrite: true);
+        SafeFile.Move(part, path);
     }
 
     async Task Continue(Bundle bundle, string part, Action<long> loaded, CancellationToken stop)

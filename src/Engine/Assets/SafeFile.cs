@@ -12,6 +12,24 @@ public static class SafeFile
             file.Write(data);
             file.Flush(flushToDisk: true);
         }
-        File.Move(aside, path, overwrite: true);
+        Move(aside, path);
+    }
+
+    /// <summary>
+    /// Moves a file, over another one if need be. On Windows, virus scanners and the like hold new files for a moment, in which they can't be
+    /// moved, so that is tried for half a second.
+    /// </summary>
+    public static void Move(string from, string to)
+    {
+        for (int left = OperatingSystem.IsWindows() ? 25 : 0; ; left--)
+            try
+            {
+                File.Move(from, to, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (left > 0 && (e is IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(20);
+            }
     }
 }

@@ -92,8 +92,8 @@ public sealed class StoredSettings : IDisposable
                 JsonSerializer.Serialize(stream, values, format);
                 stream.Flush(flushToDisk: true);
             }
-            if (isSound && File.Exists(file)) File.Move(file, file + ".old", overwrite: true);
-            File.Move(file + ".new", file, overwrite: true);
+            if (isSound && File.Exists(file)) SafeFile.Move(file, file + ".old");
+            SafeFile.Move(file + ".new", file);
             (changed, isSound) = (false, true);
             return true;
         }
