@@ -47,6 +47,22 @@ public sealed class TowerTests : ModeGame
     }
 
     [Fact]
+    public void The_top_floor_is_entered_by_a_click_on_it()
+    {
+        int top = GConfigData.Instance.DTower.MaxFloor(DataTowerType.Trial);
+        foreach (var (won, button, hint) in new[] { (top - 2, true, false), (top, false, false), (top - 1, false, true) })
+        {
+            Player.DTower.TowerPass(DataTowerType.Trial, won);
+            UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
+            Driver.Step(Second);
+            Assert.Equal((button, hint), (Game.Sees("TowerWindow/GoUp"), Game.Sees("TowerWindow/Last")));
+        }
+        Driver.Tap("TowerWindow/Floor");
+        Until(() => UIManager.Instance.IsUIOnShowing(Window.HeroTeam), "the team");
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
     public void Whoever_has_lost_may_try_again_with_another_team_or_grow_first()
     {
         foreach (var (button, window) in new[] { ("Exits/Again", Window.HeroTeam), ("Ways/Gear", Window.Equip) })

@@ -5,7 +5,7 @@ public class UITowerInfo : UIBase
 {
     [Bound] int _show_num = 10;
     [Bound] Text _text_name = null!;
-    [Bound] SceneObject _btn_challenge = null!;
+    [Bound] SceneObject _btn_challenge = null!, _text_last = null!;
     [Bound] ScrollView _scroll = null!;
     [Bound] CellPool<UITowerInfoItem> _rows = null!;
 
@@ -23,6 +23,7 @@ public class UITowerInfo : UIBase
     {
         int next = GUserData.Instance.DTower.TowerFloor(type), max = GConfigData.Instance.DTower.MaxFloor(type);
         _btn_challenge.Active = next < max;
+        _text_last.Active = next == max; // only a click on its row leads there
         int first = TowerFloors.First(next, max, _show_num);
         _item_current = null;
         _rows.Show(_show_num);
