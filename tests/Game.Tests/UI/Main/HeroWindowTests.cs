@@ -51,6 +51,11 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         driver.Step();
         Assert.False(game.Sees("HeroRaised"));
 
+        driver.Tap("HeroUpgradeWindow/ItemCounter");
+        driver.Step();
+        Assert.Equal(Text(GConfigData.Instance.DItem.Info(Coin).Name), game.Read("ItemInfo"));
+        driver.Tap("ItemInfo");
+        driver.Step(30);
         driver.Tap("HeroUpgradeWindow/ItemCounter#2"); // the diamonds', with a plus
         driver.Step(30);
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Shop));

@@ -54,6 +54,9 @@ public class UIDItemShow : GameBehaviour
         if (_btn_click != null) _btn_click.Object.Active = isOn;
     }
 
+    /// <summary>Explains the item. On a counter with a plus, the button that leads to the shop lies over this one.</summary>
+    void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(_item_id, Object));
+
     void OnClickShop()
     {
         if (!FeatureAccess.IsUnlock(DataUnlockInfoID.Shop)) PlayerTip.Show("shop_unlock");
