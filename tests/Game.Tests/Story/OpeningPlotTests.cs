@@ -80,6 +80,20 @@ public sealed class OpeningPlotTests : UITest
         Assert.Equal(1, plot.CurrentIndex);
     }
 
+    [Fact]
+    public void The_story_waits_while_the_player_is_in_another_window()
+    {
+        var window = (NoWindow)Driver.Runtime.Service<IWindow>();
+        Pass(2.1f);
+        window.HasFocus = false;
+        Pass(10);
+        Assert.Equal("One\nlamp", Driver.Read("firstText"));
+        Assert.Equal(1, Opacity("lampNear"));
+        window.HasFocus = true;
+        Pass(2);
+        Assert.Equal("king", Driver.Read("firstText"));
+    }
+
     [Theory]
     [InlineData(0.5f)]
     [InlineData(3)]

@@ -48,7 +48,8 @@ public class UIOpeningPlotAction : Component
 
     protected override void Step()
     {
-        if (!_is_action || Runtime.Service<IWindow>().IsMinimised) return;
+        // A picture that begins while another window is in use is still drawn, as both may be in view.
+        if (!_is_action || _action_time >= _show_time && !Runtime.Service<IWindow>().HasFocus) return;
         _action_time += Runtime.Clock.Delta;
         if (_action_time >= _time) EndAction();
         Show(_show_time > 0 ? MathF.Min(1, _action_time / _show_time) : 1);
