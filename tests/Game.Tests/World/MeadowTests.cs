@@ -265,7 +265,8 @@ public sealed class MeadowTests : IDisposable
         foreach (int building in new[] { GoldMine, WoodPortal }) ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, building);
         int coins = Player.DItem.ItemValue(Coin);
         game.Heard.Clear();
-        RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
+        var stepFromDoor = Find<BuildingGlod>("Building_5001").RoleMovePosition - new Vector2(0, 1.2f);
+        RoleManager.Instance.TransmitHeros(stepFromDoor, null, isHealed: false);
         game.Driver.Step(20 * Second);
         Assert.InRange(Player.DItem.ItemValue(Coin), coins + 240, coins + 260); // a new gold mine is full
         Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);

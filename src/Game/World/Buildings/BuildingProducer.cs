@@ -8,6 +8,12 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
 {
     const float FirstDelta = 0.5f, Faster = 0.1f;
 
+    /// <summary>
+    /// How near the leader must come to fetch from the building, in world units. That reaches a step beyond its walls, but not as far as the
+    /// places where the team arrives in villages: whoever comes home has not come to fetch.
+    /// </summary>
+    const float Reach = 2.5f;
+
     /// <summary>Seconds after which a building that was not told the server's time asks again.</summary>
     const float Patience = 60;
     const int SmallPortion = 5, PortionShare = 10, NoLimit = 10000;
@@ -22,6 +28,12 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
 
     /// <summary>How many more of the item fit into the player's bag.</summary>
     int MaxDelta => isLimited && Items.ItemMaxLimit(ItemID, out int max) ? max - Items.ItemValue(ItemID) : NoLimit;
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Add(new CircleCollider { Radius = Reach, IsTrigger = true });
+    }
 
     protected override void Started() => Listen(GEventKey.E_TIME_HAS_PASSED, CheckNumber);
 
