@@ -82,6 +82,18 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void The_chat_knows_of_a_friend_who_was_won_in_it()
+    {
+        Open(UIManager.UIName.Chatting);
+        Tap("Tabs/Friends");
+        string lonely = Game.Read("Strip/Nobody");
+        ServerFriend.Instance.GetAddingFriends(1_000_000_001, null, null);
+        Game.Answered();
+        Assert.Single(Player.DFriend.AllFriends);
+        Assert.NotEqual(lonely, Game.Read("Strip/Nobody"));
+    }
+
+    [Fact]
     public void Whoever_has_become_a_friend_meanwhile_is_there_and_can_be_unfriended()
     {
         ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null); // from another device

@@ -23,6 +23,7 @@ public class UIPrivate : GameBehaviour
         Listen<long>(GEventKey.E_CHATTING_PRIVATE_PUSH, PushEvent);
         Listen<long>(GEventKey.E_CHATTING_PRIVATE_CLOSE_DIALOG, CloseDialogEvent);
         Listen(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, UpdateUnread);
+        Listen(GEventKey.E_FRIEND_LIST_UPDATE, ShowFriends);
         _private_message.ShowMessage(false); // until the window has turned to friends
         talks.Fill(Player.DChatting.PrivateDialogs.Values.Select(static talk => Player.DFriend.IsFriend(talk.uid) ? TalkWith(talk.uid) : talk)); // the name may be new
         ShowTalk();
@@ -33,6 +34,7 @@ public class UIPrivate : GameBehaviour
         StopListening(GEventKey.E_CHATTING_PRIVATE_PUSH, PushEvent);
         StopListening(GEventKey.E_CHATTING_PRIVATE_CLOSE_DIALOG, CloseDialogEvent);
         StopListening(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, UpdateUnread);
+        StopListening(GEventKey.E_FRIEND_LIST_UPDATE, ShowFriends);
         _private_message.ShowMessage(false);
         _private_message.Clear();
     }
