@@ -4,6 +4,7 @@ public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     [Fact]
     public void Who_has_no_team_for_the_arena_yet_chooses_one_and_fights()
     {
+        Deploy([Player.DHero.TeamInfo(UserData.TeamType.World).Team[0]]);
         Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Clear();
         Open(UIManager.UIName.Arena);
         Tap("ArenaWindow/Challenge");
@@ -12,6 +13,8 @@ public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Tap("HeroTeamWindow/Best");
         Tap("HeroTeamWindow/Fight");
         Assert.True(Game.Comes(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneArena)));
+        var opponent = Player.DArena.RankDataList.Find(entry => entry.userID == Player.DArena.CurrentOpponent!.userID)!;
+        Assert.Equal(opponent.teamPower.Grouped(), Game.Read("Theirs/Power")); // grown with the new team
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
         Assert.True(Game.Comes(static () => !GSceneManager.Instance.IsInLoad));
         Assert.Empty(Game.Errors);
@@ -23,10 +26,7 @@ public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     public void Opponents_are_as_strong_as_their_power_says(int heroes)
     {
         var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team.Take(heroes).ToList();
-        Player.DHero.OneClickDeployment(new() { memberList = team, leaderId = team[0], teamType = (int)UserData.TeamType.Arena });
-        Game.Answered();
-        Player.DHero.TeamPowerCalculate();
-        Game.Answered();
+        Deploy(team);
         var arena = Player.DArena;
         arena.ArenaEnterDataGet(null);
         Game.Answered();
@@ -45,6 +45,14 @@ public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
             double shown = (double)rival.teamPower / arena.MyRankData.teamPower;
             Assert.InRange(strength / own, shown * 0.8, shown * 1.2);
         }
+    }
+
+    void Deploy(List<int> team)
+    {
+        Player.DHero.OneClickDeployment(new() { memberList = team, leaderId = team[0], teamType = (int)UserData.TeamType.Arena });
+        Game.Answered();
+        Player.DHero.TeamPowerCalculate();
+        Game.Answered();
     }
 
     static double Strength(List<(int Hero, int Level)> team, Func<int, DHeroProfessions, DataAttributeType, int> bonus)

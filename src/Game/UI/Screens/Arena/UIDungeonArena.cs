@@ -13,7 +13,8 @@ public class UIDungeonArena : Component
     {
         var arena = GUserData.Instance.DArena;
         if (arena.MyRankData is { } me) _mine.Show(me);
-        if (arena.CurrentOpponent is { } opponent) _theirs.Show(opponent);
+        // The ranking is newer than the offer: neighbours are as strong as the player's team lets them be, and he may have chosen one only now.
+        if (arena.CurrentOpponent is { } opponent) _theirs.Show(arena.RankDataList.Find(entry => entry.userID == opponent.userID) ?? opponent);
     }
 
     public void StartCountdown(float remaining, float limit)
