@@ -48,7 +48,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         var (now, end) = (clock.UtcNow, DateTimeOffset.FromUnixTimeSeconds(Player.DArena.SeasonEndAt).UtcDateTime);
         clock.UtcNow = () => end.AddHours(-5).AddSeconds(-37);
         Tap("ArenaWindow/Prizes");
-        Assert.Equal("The season ends in 5 h 37 s", Game.Read("ArenaPrizes/Time"));
+        Assert.Equal("Prizes arrive by mail. The season ends in 5 h 37 s", Game.Read("ArenaPrizes/Time"));
         clock.UtcNow = now;
         Close();
     }
