@@ -48,7 +48,9 @@ public sealed class MainSceneGame : IDisposable
         Driver = new Driver(host, Step);
         if (isDistant) line = new SlowLine(host.Runtime);
         program = new GameProgram(host, folder, clock: time, random: luck) { Route = address => line?.To(address) ?? address };
+        host.Runtime.Clock.Scale = 0; // the scene begins at the same moment of play, however many frames the log-in takes
         program.Open(scene, gameServer);
+        host.Runtime.Clock.Scale = 1;
         hearTip = tip => Tips.Add((string)tip!);
         Log.Written += Note;
         Driver.Step(30);
