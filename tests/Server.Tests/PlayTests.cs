@@ -205,7 +205,7 @@ public class PlayTests
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
         Assert.Equal("", await Rename(pip, "Pip"));
-        Assert.Equal("name_taken", await Rename(robin, "Pip"));
+        foreach (string same in (string[])["Pip", "pip"]) Assert.Equal("name_taken", await Rename(robin, same));
         Assert.Equal("invalid_input", await Rename(robin, "A very long name"));
         Assert.Equal("rename_countdown_tip_2", await Rename(pip, "Pippa"));
 

@@ -40,12 +40,12 @@ public sealed class Player
     /// <summary>The player's records of earlier days, weeks or months, in their order.</summary>
     public List<T> Past<T>() where T : PeriodRecord, new() => records.Past<T>(Id);
 
-    /// <summary>Gives the player a new name. False when somebody else on the server has that name.</summary>
+    /// <summary>Gives the player a new name. False when somebody else on the server has that name; capitals make no difference.</summary>
     public bool TryRename(string name)
     {
-        if (database.Value<long>("SELECT id FROM player WHERE server = $1 AND nickname = $2", ServerId, name) is var owner
-            && owner != 0)
-            return owner == Id;
+        if (database.Value<long>("SELECT id FROM player WHERE server = $1 AND nickname = $2 COLLATE NOCASE AND id <> $3",
+            ServerId, name, Id) != 0)
+            return false;
         database.Execute("UPDATE player SET nickname = $2 WHERE id = $1", Id, name);
         nickname = name;
         return true;
