@@ -28,6 +28,7 @@ public sealed class LoginTests
         Assert.DoesNotContain("moss", driver.Read("PasswordField/View/Text"));
         driver.Tap("Register");
         Wait(driver, () => driver.Sees(Said("register_success")));
+        driver.Type("under the moss");
         driver.Tap("LogIn");
         Wait(driver, () => driver.Find("AccountField") == null);
 

@@ -28,7 +28,12 @@ public sealed class UILoginAccount : GameBehaviour
         if (SDKMgr.Exists && SDKMgr.Instance.sdk is LocalSDK local && local.AccountPage == ShowPage) local.AccountPage = null;
     }
 
-    void ShowPage() => EnableShow(true);
+    void ShowPage()
+    {
+        _input_pass.Value = ""; // somebody else may sit here now
+        EnableShow(true);
+    }
+
     void OnClickClose() => EnableShow(false);
 
     public void EnableShow(bool isShow)
@@ -47,12 +52,20 @@ public sealed class UILoginAccount : GameBehaviour
         (field.Rect!.Offset, field.Rect.Size) = (new(isEnglish ? 110 : 85, y), new Vector2(isEnglish ? 720 : 750, 110));
     }
 
+    /// <summary>
+    /// Makes an account. The log-in then asks for the password once more, so that a mistyped one is noticed before a village is built on it.
+    /// </summary>
     void OnClickRegister()
     {
         if (!IsFilled()) return;
-        Login.RegisterByAccount(_input_account.Value, _input_pass.Value, static (isDone, error) =>
+        Login.RegisterByAccount(_input_account.Value, _input_pass.Value, (isDone, error) =>
         {
-            if (isDone) PlayerTip.Show("register_success");
+            if (isDone)
+            {
+                PlayerTip.Show("register_success");
+                _input_pass.Value = "";
+                _input_pass.Focus();
+            }
             else Tell(error);
         });
     }
