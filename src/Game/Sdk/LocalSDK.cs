@@ -10,6 +10,9 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     /// <summary>The settings key of the token of the last log-in to an account with a name. The password is kept nowhere.</summary>
     const string SessionKey = "account_session";
 
+    /// <summary>Stands in the token's place after a log-out. The account service refuses it, and the log-in screen asks for the password.</summary>
+    const string Ended = "ended";
+
     /// <summary>
     /// Called when the player wants to see to his account: the log-in screen then shows a page for it, the settings ask whether to log out.
     /// </summary>
@@ -21,7 +24,12 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     public override void Login() => Answer(() => Manager.OnLoginSuccess(HasAccount
         ? Request.ApiThirdPartyLogin.Session + ZRPrefsX.GetString(SessionKey)
         : PVManager.Instance.Login.DeviceUniqueIdentifier()));
-    public override void Logout() => Answer(Manager.OnLogoutSuccess);
+
+    public override void Logout()
+    {
+        if (HasAccount) Remember(Ended);
+        Answer(Manager.OnLogoutSuccess);
+    }
 
     /// <summary>
     /// Reports a payment to the game server, whose answer makes the game wait for the goods. Until that answer nothing can be pressed, because a

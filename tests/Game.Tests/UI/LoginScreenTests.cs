@@ -33,6 +33,38 @@ public sealed class LoginScreenTests
     }
 
     [Fact]
+    public void After_a_log_out_an_account_opens_only_to_its_password()
+    {
+        using var game = new MainSceneGame(1, GSceneManager.SceneLogin);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Ready/Account")));
+        game.Driver.Tap("Ready/Account");
+        Write("AccountField", "Rowan");
+        Write("PasswordField", "under the moss");
+        game.Driver.Tap("Node/Register");
+        Assert.True(game.Comes(() => game.Read("PasswordField/View/Text") == "")); // a mistyped one is noticed now
+        game.Driver.Type("under the moss");
+        game.Driver.Tap("Node/LogIn");
+        Assert.True(game.Comes(static () => GUserData.Instance.IsLogin && LocalSDK.HasAccount));
+
+        SDKMgr.Instance.Logout();
+        Assert.True(game.Comes(() => !GUserData.Instance.IsLogin && game.Driver.IsInReach("Ready/Start")));
+        game.Driver.Tap("Ready/Start");
+        Assert.True(game.Comes(() => game.Driver.IsInReach("PasswordField")));
+        Assert.False(GUserData.Instance.IsLogin);
+        Assert.Equal("Rowan", game.Read("AccountField/View/Text"));
+        Write("PasswordField", "under the moss");
+        game.Driver.Tap("Node/LogIn");
+        Assert.True(game.Comes(static () => GUserData.Instance.IsLogin));
+
+        void Write(string field, string text)
+        {
+            Assert.True(game.Comes(() => game.Driver.IsInReach(field)));
+            game.Driver.Tap(field);
+            game.Driver.Type(text);
+        }
+    }
+
+    [Fact]
     public void Whoever_has_an_old_client_can_only_fetch_the_new_one()
     {
         const string address = "https://mosslight.example/new";

@@ -94,7 +94,7 @@ public sealed partial class UILogin : GameBehaviour
     {
         Player.DServer.ChooseLast();
         _text_server.Content = Player.DServer.ServerName is { Length: > 0 } name ? name : Language.GetString("ui_choose_a_server");
-        _text_account.Content = LocalSDK.HasAccount // also after a log-out: the start button leads him back
+        _text_account.Content = LocalSDK.HasAccount // also after a log-out: the start button leads him back, once he has given the password
             ? Language.GetStringFormat("playing_as", PlayerWords.Plain(ZRPrefsX.GetString(UILoginAccount.KEY_SAVE_USERNAME)))
             : Language.GetString("playing_as_guest");
     }

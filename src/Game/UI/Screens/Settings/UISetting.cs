@@ -93,7 +93,7 @@ public sealed class UISetting : UIBase
     static void AskLogout() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
     {
         Title = Language.GetString("ui_your_account"),
-        Content = Language.GetString("account_leave"),
+        Content = Language.GetString(LocalSDK.HasAccount ? "account_leave_named" : "account_leave"),
         Icon = "ui/sign_door",
         ActionConfirm = UIConfirm.IfYes(SDKMgr.Instance.Logout),
     });
