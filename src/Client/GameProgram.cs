@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Security.Cryptography;
 using Mosslight.Client.Developer;
 using Mosslight.Engine;
@@ -81,6 +82,21 @@ public sealed class GameProgram : IOwnServer, IDisposable
             runtime.Service<StoredSettings>().Load();
         }
         runtime.Use(new ContentUpdates(assets, runtime.MainQueue, net.GetHostname().TrimEnd('/') + "/assets/"));
+        _ = Task.Run(ReadAhead);
+    }
+
+    /// <summary>
+    /// Reads what the game would otherwise read from the program's folder when it first needs it: by then, the folder may have been moved or
+    /// deleted, or hold a newer version.
+    /// </summary>
+    void ReadAhead()
+    {
+        server?.Result.ReadTables();
+        var libraries = new List<Assembly> { typeof(GameProgram).Assembly };
+        var known = new HashSet<string>();
+        for (int i = 0; i < libraries.Count; i++)
+            foreach (var name in libraries[i].GetReferencedAssemblies())
+                if (known.Add(name.FullName)) libraries.Add(Assembly.Load(name));
     }
 
     /// <summary>Starts the game at its first scene, as players do.</summary>

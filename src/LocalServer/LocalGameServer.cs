@@ -30,6 +30,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     readonly AccountService accountService;
     readonly GameService gameService;
     readonly Connections connections;
+    readonly GameTables tables;
     readonly CancellationTokenSource stopping = new();
     readonly WebApplication web;
 
@@ -37,7 +38,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     {
         this.options = options;
         var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv, options.Fault);
-        var tables = new GameTables(folder);
+        tables = new GameTables(folder);
         var content = new ServerContent(options.ServerFolder);
         var features = new FeatureSet();
         var clocks = new Clocks(options.Clock);
@@ -63,6 +64,9 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     /// <summary>The address of the game connection; clients add "?token=…&amp;serverId=…".</summary>
     public Uri SocketAddress => new UriBuilder(Address) { Scheme = "ws", Path = options.BasePath + SocketPath }.Uri;
+
+    /// <summary>Reads all tables now. Otherwise each is read when a rule first needs it.</summary>
+    public void ReadTables() => tables.ReadAll();
 
     /// <exception cref="IOException">The port is taken, or another server uses the same player folder.</exception>
     public static async Task<LocalGameServer> Start(LocalServerOptions options)

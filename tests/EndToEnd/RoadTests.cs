@@ -30,9 +30,9 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(["Bryony", "设置"], said);
     }
 
-    /// <summary>A published copy has nothing but its own folder: no repository lies above it.</summary>
+    /// <summary>A published copy has nothing but its own folder: no repository lies above it. Once it runs, it doesn't even need that.</summary>
     [Fact]
-    public void A_published_copy_plays_by_itself()
+    public void A_published_copy_plays_by_itself_and_goes_on_when_it_is_deleted()
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
         string copy = Path.Combine(folder, "copy"), project = Path.Combine(Repository.Root, "src", "Client");
@@ -46,7 +46,9 @@ public sealed class RoadTests : IDisposable
         }
         string terms = File.ReadAllText(Path.Combine(copy, "licences.txt"));
         Assert.All(["Clipper2 ", "MessagePack ", "ppy.SDL3-CS ", "SkiaSharp ", "SQLite "], library => Assert.Contains(library, terms));
-        using var game = Run(copy, "--tap", "Start", "--wait", "Skip");
+        using var game = Run(copy, "--wait", "Start", "--live", "3", "--read", "Start", "--live", "3", "--tap", "Start", "--wait", "Skip");
+        Assert.Equal("Start", game.StandardOutput.ReadLine());
+        Directory.Delete(copy, recursive: true);
         Assert.True(game.WaitForExit(patience));
         Assert.Equal(0, game.ExitCode);
     }

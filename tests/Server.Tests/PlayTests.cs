@@ -148,6 +148,23 @@ public class PlayTests
     }
 
     [Fact]
+    public async Task Rewards_come_even_when_the_tables_have_been_deleted_meanwhile()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        var tables = (await client.Ask<Response.ApiConfigInfoGet>("/kvrt/api/config/info")).list;
+        server.Running.ReadTables();
+        Directory.Delete(Path.Combine(server.PlayerFolder, "..", "tables"), recursive: true);
+
+        await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet, new Request.TaskDailyCurrentSet { ID = 1, Current = 3 });
+        await client.Do<Response.TaskDailyScoreGet>(Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [1] });
+        var gifts = await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, new Request.TaskDailyRewardGet { list = [1] });
+        Assert.Equal(50, Assert.Single(gifts.list).Value);
+        Assert.Equal(tables.Count, (await client.Ask<Response.ApiConfigInfoGet>("/kvrt/api/config/info")).list.Count);
+    }
+
+    [Fact]
     public async Task A_new_day_brings_new_gifts_tasks_and_energy()
     {
         await using var server = await TestServer.Start();

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 
@@ -17,6 +18,9 @@ public abstract class TableEntry(string name)
 
     /// <summary>Turns the sources into the document that the server serves.</summary>
     public abstract string Pack(string directory);
+
+    /// <summary>The rows of all sources, as a list of this table's row type.</summary>
+    public abstract IList ReadRows(string directory);
 }
 
 /// <summary>A table whose sources are arrays of rows.</summary>
@@ -32,6 +36,8 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
     protected virtual bool IsOneObject => false;
 
     public override string Pack(string directory) => RecordWriter.Write(new TableRows<TRow> { Items = Read(directory) });
+
+    public override IList ReadRows(string directory) => Read(directory);
 
     /// <summary>Reads the sources. If there are faults, the exception lists all of them, each with its row.</summary>
     public List<TRow> Read(string directory)

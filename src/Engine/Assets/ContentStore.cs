@@ -30,6 +30,7 @@ public sealed class ContentStore : IDisposable
         shippedDigest = DigestOf(data);
         Digest = shippedDigest;
         Catalogue = ReadDownloaded() ?? Catalogue.Read(data);
+        OpenAll();
     }
 
     /// <summary>The folder with the content that came with the program.</summary>
@@ -90,6 +91,7 @@ public sealed class ContentStore : IDisposable
         SafeFile.Write(AdoptedFile, data);
         Catalogue = catalogue;
         Digest = DigestOf(data);
+        OpenAll();
     }
 
     /// <summary>Deletes downloaded files that the catalogue in use no longer names.</summary>
@@ -100,8 +102,6 @@ public sealed class ContentStore : IDisposable
         foreach (string file in Directory.GetFiles(downloads))
         {
             if (kept.Contains(Path.GetFileName(file))) continue;
-            lock (open)
-                if (open.ContainsKey(file)) continue;
             try { File.Delete(file); }
             catch (IOException e) { Log.Warning($"An old download stays for now: {e.Message}"); }
         }
@@ -156,13 +156,18 @@ public sealed class ContentStore : IDisposable
         return Redirect?.Invoke(bundle.Name, path) ?? path;
     }
 
+    /// <summary>Opens all bundles that are here. From then on they can be read even if their folder is moved or deleted.</summary>
+    void OpenAll()
+    {
+        foreach (var bundle in Catalogue.Bundles.Where(Has)) Open(bundle);
+    }
+
     SafeFileHandle Open(Bundle bundle)
     {
-        string path = PathOf(bundle);
         lock (open)
         {
-            if (open.TryGetValue(path, out var file)) return file;
-            return open[path] = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            if (open.TryGetValue(bundle.Name, out var file)) return file;
+            return open[bundle.Name] = File.OpenHandle(PathOf(bundle), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         }
     }
 }

@@ -26,7 +26,12 @@ public sealed class GameTables
     public DataParameter Parameter { get; }
 
     /// <summary>All rows of the table of this row class, in the order of its files.</summary>
-    public IReadOnlyList<TRow> Rows<TRow>() => (IReadOnlyList<TRow>)tables.GetOrAdd(typeof(TRow), _ => folder.Read<TRow>());
+    public IReadOnlyList<TRow> Rows<TRow>() => (IReadOnlyList<TRow>)tables.GetOrAdd(typeof(List<TRow>), _ => folder.Read<TRow>());
+
+    internal void ReadAll()
+    {
+        foreach (var rows in folder.ReadAll()) tables.TryAdd(rows.GetType(), rows);
+    }
 
     /// <summary>The first row that fits, or null.</summary>
     public TRow? Find<TRow>(Func<TRow, bool> fits) where TRow : class => Rows<TRow>().FirstOrDefault(fits);

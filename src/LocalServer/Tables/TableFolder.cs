@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
@@ -23,6 +24,9 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
 
     public List<TRow> Read<TRow>() => folder == null ? [] : TableCatalogue.Read<TRow>(folder);
 
+    /// <summary>The rows of every table, each as a list of its row type.</summary>
+    public IEnumerable<IList> ReadAll() => folder == null ? [] : TableCatalogue.Entries.Select(table => table.ReadRows(folder));
+
     IEnumerable<Response.ConfigData> Pack(Func<TableEntry, bool> isWanted) =>
         folder == null
             ? []
@@ -32,7 +36,7 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
     Response.ConfigData? Pack(TableEntry table)
     {
         string[] files = table.Files(folder!);
-        if (files.Length == 0) return null;
+        if (files.Length == 0) return known.GetValueOrDefault(table.Name)?.Table; // the folder may have been moved or deleted since
         var written = files.Max(File.GetLastWriteTimeUtc);
         if (known.TryGetValue(table.Name, out var before) && before.Written == written) return before.Table;
 
