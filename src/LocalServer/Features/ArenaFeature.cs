@@ -241,7 +241,7 @@ sealed class ArenaFeature : Feature
     static int LastDay(ArenaSeason season) => GameClock.EndOfWeek(season.Period) - 1;
 
     static Person Find(Call call, int id) =>
-        Person.Find(call, id, Teams.Arena) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("player_data_error");
+        Person.Find(call, id, Teams.Arena) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("data_error");
 
     static ArenaDay Today(Call call)
     {
