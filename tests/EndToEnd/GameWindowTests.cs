@@ -34,7 +34,7 @@ public sealed class GameWindowTests
     }
 
     [Fact]
-    public void A_window_opens_where_the_last_one_was_left_unless_its_monitor_is_gone()
+    public void A_window_opens_where_the_last_one_was_left_if_the_monitor_shows_it_there()
     {
         string file = Path.GetTempFileName();
         try
@@ -45,6 +45,11 @@ public sealed class GameWindowTests
                 var left = new WindowPlace(120, 90, 600, 500);
                 left.Write(file);
                 Assert.Equal(left, Open());
+                int wide = first.X * 2 + first.Width, high = first.Y * 2 + first.Height; // a first window stands in the middle
+                new WindowPlace(wide - 400, high - 200, 600, 500).Write(file); // as on a larger monitor
+                var whole = Open();
+                Assert.InRange(whole.X + whole.Width, wide - 1, wide + 1);
+                Assert.InRange(whole.Y + whole.Height, high - 1, high + 1);
                 foreach (var lost in (WindowPlace[])[left with { X = 90_000 }, left with { Y = -90_000 }, left with { Width = 90_000 }])
                 {
                     lost.Write(file);
