@@ -137,6 +137,33 @@ public class BadInputTests
     }
 
     [Fact]
+    public async Task A_folder_copied_over_one_that_a_power_cut_left_brings_the_newer_village()
+    {
+        await using var server = await TestServer.Start();
+        string other = server.PlayerFolder + "-of-another-computer";
+        using (var client = await TestClient.Connect(server, "phone"))
+        {
+            await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
+            Copy(server.PlayerFolder, other); // as it lies on the disk in the middle of the game
+            await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 20 });
+        }
+        await server.Restart(() =>
+        {
+            Copy(server.PlayerFolder, other);
+            Copy(other, server.PlayerFolder);
+        });
+
+        using var again = await TestClient.Connect(server, "phone");
+        Assert.Equal(100, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+
+        static void Copy(string from, string to)
+        {
+            Directory.CreateDirectory(to);
+            foreach (string file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)), overwrite: true);
+        }
+    }
+
+    [Fact]
     public async Task With_a_full_disk_a_request_stays_open_until_there_is_room()
     {
         const int FirstItem = 1_000_000;

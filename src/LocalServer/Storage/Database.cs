@@ -182,7 +182,18 @@ sealed class Database : IDisposable
         {
             foreach (var command in commands.Values) command.Dispose();
             connection.Dispose();
+            LeaveLog(connection.DataSource);
         }
+    }
+
+    /// <summary>
+    /// Leaves an empty log beside the closed file. When a player copies his folder over that of another computer, it replaces the log that a power
+    /// cut may have left there, which would otherwise bring back the older state.
+    /// </summary>
+    static void LeaveLog(string file)
+    {
+        try { File.Open(file + "-wal", FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose(); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* the file is whole without it */ }
     }
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object?> arguments)
