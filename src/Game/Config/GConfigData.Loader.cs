@@ -7,7 +7,7 @@ public partial class GConfigData
 {
     readonly Dictionary<string, Response.ConfigData> _dic_config_file = [];
     readonly HashSet<string> unreadable = [];
-    bool isLoading;
+    bool isLoading, hasFailed;
 
     /// <summary>Whether every table has been loaded. The player may not enter the game before.</summary>
     public bool IsInit { get; private set; }
@@ -21,7 +21,7 @@ public partial class GConfigData
     public Action<float>? ActionLoad;
 
     /// <summary>
-    /// Called with the names of the tables that could not be read, even after they were fetched again.
+    /// Called with the names of the tables that could not be read, even after they were fetched again; with none if the server has failed twice.
     /// <see cref="LoadConfigFile"/> makes another try.
     /// </summary>
     public Action<IReadOnlyCollection<string>>? ActionLoadFailed;
@@ -89,6 +89,13 @@ public partial class GConfigData
     {
         Log.Error($"vdk:load config:{error.errCode} : {error.errMsg}");
         ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, error.errMsg ?? "");
+        if (hasFailed && ActionLoadFailed != null)
+        {
+            isLoading = false;
+            ActionLoadFailed([]); // a server that is too busy would have all its players ask again with every frame
+            return;
+        }
+        hasFailed = true;
         Runtime.Current.MainQueue.Post(Continue); // tries again with the next frame, so that a dead connection cannot hold up this one
     }
 

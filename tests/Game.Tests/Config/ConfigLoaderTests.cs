@@ -84,6 +84,20 @@ public sealed class ConfigLoaderTests : IDisposable
     }
 
     [Fact]
+    public void Busy_server_is_left_alone_until_the_log_in_makes_another_try()
+    {
+        server.Failures = 2;
+        int pauses = 0;
+        var config = new GConfigData { Source = server, Settings = settings, ServerConfigMD5 = server.Digests };
+        config.ActionLoadFailed = _ => pauses++;
+        config.LoadConfigFile();
+        runtime.Steps(60);
+        Assert.Equal((2, 1), (server.Requests.Count, pauses));
+        config.LoadConfigFile();
+        Assert.True(config.IsInit);
+    }
+
+    [Fact]
     public void Unreadable_cache_is_fetched_again()
     {
         settings.Set("CONFIG_DATA", """{"Configs":[{"name":"Mons""");
