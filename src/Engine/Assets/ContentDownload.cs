@@ -14,7 +14,7 @@ sealed class ContentDownload
     const int Attempts = 4;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(20);
 
-    readonly HttpClient http = new(new SocketsHttpHandler { Proxy = NetProxy.Instance })
+    readonly HttpClient http = new(new SocketsHttpHandler { Proxy = NetProxy.Instance, ConnectCallback = NetRoute.Connect })
     {
         Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestCatalogue,
     };

@@ -25,7 +25,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         public List<byte> Data { get; set; } = [];
     }
 
-    static readonly HttpClient http = new(new SocketsHttpHandler { Proxy = NetProxy.Instance })
+    static readonly HttpClient http = new(new SocketsHttpHandler { Proxy = NetProxy.Instance, ConnectCallback = NetRoute.Connect })
     {
         Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = LargestPicture,
     };

@@ -13,6 +13,9 @@ sealed class GameLink(MainQueue mainThread)
 {
     static readonly TimeSpan OpeningTime = TimeSpan.FromSeconds(15), ClosingTime = TimeSpan.FromSeconds(2);
 
+    static readonly HttpMessageInvoker opener =
+        new(new SocketsHttpHandler { Proxy = NetProxy.Instance, ConnectCallback = NetRoute.Connect, UseCookies = false });
+
     readonly ClientWebSocket socket = new();
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource ending = new();
@@ -35,7 +38,6 @@ sealed class GameLink(MainQueue mainThread)
     /// <param name="silence">How long the server may be out of reach before the connection counts as lost.</param>
     public void Open(string address, TimeSpan silence)
     {
-        socket.Options.Proxy = NetProxy.Instance;
         socket.Options.KeepAliveInterval = silence / 2;
         socket.Options.KeepAliveTimeout = silence / 2;
         running = Task.Run(() => Run(address));
@@ -73,7 +75,7 @@ sealed class GameLink(MainQueue mainThread)
             using (var opening = CancellationTokenSource.CreateLinkedTokenSource(ending.Token))
             {
                 opening.CancelAfter(OpeningTime);
-                await socket.ConnectAsync(new Uri(address), opening.Token);
+                await socket.ConnectAsync(new Uri(address), opener, opening.Token);
             }
             mainThread.Post(() =>
             {

@@ -15,6 +15,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         AllowAutoRedirect = false,
         UseCookies = false,
         Proxy = NetProxy.Instance,
+        ConnectCallback = NetRoute.Connect,
         ConnectTimeout = TimeSpan.FromSeconds(15),
     })
     {
