@@ -142,7 +142,8 @@ public class GLoad : ZRSingletonMono<GLoad>
         try
         {
             byte[] file = download.GetAwaiter().GetResult();
-            Keep(url, Show(url, file), file);
+            var texture = Show(url, file);
+            if (!IsOnOwnServer(url)) Keep(url, texture, file);
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException or InvalidDataException)
         {
@@ -151,6 +152,10 @@ public class GLoad : ZRSingletonMono<GLoad>
         }
         ZREvents.Instance.PostEvent(GEventKey.E_NET_LOAD_PICTURE, url);
     }
+
+    /// <summary>Whether the address is the game's own server's, which changes with each start: a stored copy would never be found again.</summary>
+    static bool IsOnOwnServer(string url) =>
+        GNetConfig.Instance.Net is { Env: NetEnv.Local } net && url.StartsWith(net.LocalHostname, StringComparison.Ordinal);
 
     static void Keep(string url, Texture texture, byte[] file)
     {

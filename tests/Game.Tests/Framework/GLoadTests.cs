@@ -18,9 +18,10 @@ public sealed class GLoadTests : GameWorld
         ZREvents.Instance.AddAction(GEventKey.E_NET_LOAD_PICTURE, told.Add);
     }
 
-    [Fact]
-    public async Task Picture_is_downloaded_once_and_kept()
+    [Theory, InlineData(NetEnv.Prod, "", true), InlineData(NetEnv.Local, "http://127.0.0.1", false)]
+    public async Task Picture_is_downloaded_once_and_kept_if_its_address_lasts(NetEnv env, string ownServer, bool isKept)
     {
+        SettingsAssets.Add(new GNetConfig { Net = { Env = env, LocalHostname = ownServer } });
         File.WriteAllBytes(Path.Combine(folder, "p.png"), [1, 2, 3]);
         await using var server = await LocalGameServer.Start(new()
         {
@@ -46,7 +47,7 @@ public sealed class GLoadTests : GameWorld
         GLoad.Instance.Reset();
         File.Delete(Path.Combine(folder, "p.png"));
         GLoad.Instance.GetURLTexture2D(url, _ => shown++, () => missing++);
-        Assert.Equal((3, 2), (missing, shown));
+        Assert.Equal(isKept ? (3, 2) : (4, 1), (missing, shown));
     }
 
     [Fact]
