@@ -5,7 +5,8 @@ namespace Mosslight.LocalServer.Storage;
 
 /// <summary>
 /// The records that one action reads and changes. A record is any plain class: it is made new on first use, and written back at the end of the
-/// action if it has changed. Every owner, a player or a whole game server, has one record of each class.
+/// action if it has changed. Every owner, a player or a whole game server, has one record of each class. Saved games know it by the names of its
+/// class and its fields, so these stay: under a new name it would be empty for everybody who has played before.
 /// </summary>
 sealed class Records(Database database)
 {
