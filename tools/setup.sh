@@ -3,6 +3,7 @@
 PATH=$PATH:/usr/sbin:/sbin     # Debian keeps ldconfig from ordinary users
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 unset PLATFORM Platform VERSION Version     # set on some computers for other ends, but the build takes them for its own settings
+framework=$(sed -n 's:.*<TargetFramework>\(.*\)</.*:\1:p' Directory.Build.props)     # names the folder into which programs are built
 command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"; exit 1; }
 
 # need LIBRARY PACKAGE..., need_program NAME PACKAGE... and need_font note what is missing; install_missing gets it all at once.
