@@ -57,8 +57,6 @@ public struct DrawBatch
     public int First, Count;
     public Texture? Page0, Page1, Page2, Page3;
     public bool Multiplies;
-    /// <summary>Whether any quad of the batch is greyed or covered by a colour.</summary>
-    public bool Coloured;
     public PixelRect Clip;
     public bool HasMask;
     public PixelMask Mask;
@@ -204,7 +202,7 @@ public sealed partial class DrawList
         var cover = look.Fill.A != 0 ? look.Fill : Light;
         float grey = MathF.Max(look.Grey, Grey);
         bool coloured = cover.A != 0 || grey > 0;
-        uint slot = (uint)Slot(page, look.Blend == Blend.Multiply, coloured);
+        uint slot = (uint)Slot(page, look.Blend == Blend.Multiply);
         if (quads * 4 == corners.Length) Array.Resize(ref corners, corners.Length * 2);
 
         uint colour = Premultiplied(tint);
@@ -247,7 +245,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>The page's number in the current batch; begins a new batch where this one cannot take the quad.</summary>
-    int Slot(Texture? page, bool multiplies, bool coloured)
+    int Slot(Texture? page, bool multiplies)
     {
         if (batchCount > 0 && !stateChanged)
         {
@@ -255,11 +253,7 @@ public sealed partial class DrawList
             if (batch.Multiplies == multiplies)
             {
                 int slot = Place(ref batch, page);
-                if (slot >= 0)
-                {
-                    batch.Coloured |= coloured;
-                    return slot;
-                }
+                if (slot >= 0) return slot;
             }
         }
         stateChanged = false;
@@ -267,7 +261,7 @@ public sealed partial class DrawList
         ref var window = ref windows[depth];
         batches[batchCount++] = new()
         {
-            First = quads, Page0 = page, Multiplies = multiplies, Coloured = coloured,
+            First = quads, Page0 = page, Multiplies = multiplies,
             Clip = window.Clip, HasMask = window.HasMask, Mask = window.Mask,
         };
         return page is null ? NoPage : 0;
