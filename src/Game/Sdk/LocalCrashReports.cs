@@ -13,7 +13,7 @@ public sealed class LocalCrashReports(string file) : ICrashReports
 
     public void InitCrashReport(string applicationId, bool isDebug)
     {
-        application = applicationId;
+        application = $"{applicationId} {GVersion.Instance.Version}_{GVersion.Instance.Build}";
         if (IsFull) File.Delete(file);
     }
 
