@@ -68,7 +68,7 @@ public class AccountTests
         foreach (var (before, after) in new[] { (readers, owner), (readers | UnixFileMode.GroupWrite, readers | UnixFileMode.GroupWrite) })
         {
             File.SetUnixFileMode(server.PlayerFolder, before);
-            await server.Restart();
+            await server.Restart(() => Assert.False(File.Exists(Path.Combine(server.PlayerFolder, "players.db-wal")))); // others could not write it
             Assert.Equal(after, File.GetUnixFileMode(server.PlayerFolder));
         }
     }

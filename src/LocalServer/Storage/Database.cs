@@ -92,6 +92,9 @@ sealed class Database : IDisposable
 
     static Database Open(string file, string copy, Action<string> log)
     {
+        // The log is looked for first: another game that starts meanwhile makes its own only after it has noted that in the file.
+        foreach (string ending in (string[])["-wal", "-journal"])
+            if (File.Exists(file + ending) && HasContent(file) && IsComplete(file)) File.Delete(file + ending);
         bool hasCopy = HasContent(copy);
         if (HasContent(file) || !hasCopy)
             try
@@ -128,6 +131,23 @@ sealed class Database : IDisposable
     }
 
     static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    /// <summary>
+    /// Notes in the file that it needs no log. SQLite takes any log beside a file for its own: one that a power cut has left would bring the older
+    /// state back when the player copies a newer file there. A journal on the disk would do the same, so there is none for this note either.
+    /// </summary>
+    static void MarkComplete(SqliteConnection connection)
+    {
+        using var command = new SqliteCommand("PRAGMA journal_mode = MEMORY", connection);
+        command.ExecuteNonQuery();
+    }
+
+    static bool IsComplete(string file)
+    {
+        using var header = File.Open(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        header.Position = 18; // 2 while the file has a log, otherwise 1
+        return header.ReadByte() == 1;
+    }
 
     /// <summary>Puts the copy in the place of the file. If the program ends meanwhile, the file is there as a whole or not at all.</summary>
     static void Restore(string copy, string file)
@@ -181,19 +201,10 @@ sealed class Database : IDisposable
         lock (gate)
         {
             foreach (var command in commands.Values) command.Dispose();
+            try { MarkComplete(connection); }
+            catch (SqliteException) { /* the next start reads the log */ }
             connection.Dispose();
-            LeaveLog(connection.DataSource);
         }
-    }
-
-    /// <summary>
-    /// Leaves an empty log beside the closed file. When a player copies his folder over that of another computer, it replaces the log that a power
-    /// cut may have left there, which would otherwise bring back the older state.
-    /// </summary>
-    static void LeaveLog(string file)
-    {
-        try { File.Open(file + "-wal", FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose(); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* the file is whole without it */ }
     }
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object?> arguments)
@@ -257,6 +268,7 @@ sealed class Database : IDisposable
             {
                 target.Open();
                 connection.BackupDatabase(target);
+                MarkComplete(target);
             }
             File.Move(fresh, file, overwrite: true);
         }
