@@ -122,18 +122,22 @@ public class BadInputTests
         using (var client = await TestClient.Connect(server, "phone"))
             await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
         await server.Restart();
-        await server.Restart(() =>
-        {
-            string file = Path.Combine(server.PlayerFolder, "players.db");
-            if (isGone) File.Delete(file);
-            else File.WriteAllBytes(file, []);
-            // The program was ended while it brought the copy back.
-            if (isCutShort) File.WriteAllBytes(file + ".new", File.ReadAllBytes(Path.Combine(server.PlayerFolder, "players.backup.db"))[..5000]);
-        });
+        await server.Restart(Lose);
+        await server.Restart(Lose);
         await server.Restart();
 
         using var again = await TestClient.Connect(server, "phone");
         Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+
+        void Lose()
+        {
+            string file = Path.Combine(server.PlayerFolder, "players.db");
+            if (isGone) File.Delete(file);
+            else File.WriteAllBytes(file, []);
+            File.WriteAllBytes(file + "-wal", [1]); // a power cut leaves the log
+            // The program was ended while it brought the copy back.
+            if (isCutShort) File.WriteAllBytes(file + ".new", File.ReadAllBytes(Path.Combine(server.PlayerFolder, "players.backup.db"))[..5000]);
+        }
     }
 
     [Fact]

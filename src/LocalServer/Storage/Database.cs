@@ -285,7 +285,8 @@ sealed class Database : IDisposable
 
     static string SetAside(string file)
     {
-        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
+        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{file}.damaged-{n}")
+            .First(name => !File.Exists(name) && !File.Exists(name + "-wal")); // a lost file leaves only its log
         if (File.Exists(file)) File.Move(file, aside);
         foreach (string ending in (string[])["-wal", "-shm"])
             if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
