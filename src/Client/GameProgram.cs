@@ -32,10 +32,11 @@ public sealed class GameProgram : IOwnServer, IDisposable
     public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0, TimeProvider? clock = null, Random? random = null)
     {
         runtime = host.Runtime;
+        Folder = Path.Combine(playerFolder, "server");
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
         void Tell(string fault) => runtime.MainQueue.Post(() => Log.Error("The game's own server: " + fault)); // listeners expect the main thread
-        startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock, random, Tell);
+        startServer = () => StartServer(net, isDevelopment, Folder, updates ?? assets.Store.Shipped, lineSpeed, clock, random, Tell);
         if (net.Net.Env == NetEnv.Local)
         {
             runtime.Use<IOwnServer>(this);
@@ -60,6 +61,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
     };
 
     public string? Loss => server is { IsCompletedSuccessfully: true, Result.Loss: not PlayerLoss.None and var loss } ? loss.ToString() : null;
+
+    public string Folder { get; }
 
     public void TryAgain() => server = startServer();
 
@@ -211,7 +214,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
             TableKey = net.AESKey,
             TableIv = net.AESIV,
             BasePath = "/" + RandomNumberGenerator.GetHexString(32), // this game alone knows it
-            PlayerFolder = Path.Combine(playerFolder, "server"),
+            PlayerFolder = playerFolder,
             TableFolder = ServerContent("tables"),
             ServerFolder = ServerContent("server"),
             AssetFolder = assets,

@@ -9,5 +9,8 @@ public interface IOwnServer
     /// </summary>
     string? Loss { get; }
 
+    /// <summary>Where the saved games lie.</summary>
+    string Folder { get; }
+
     void TryAgain();
 }

@@ -125,6 +125,7 @@ public sealed class StartTests : IAsyncDisposable
     {
         public string? Fault => null;
         public string Loss => "Recent";
+        public string Folder => "";
         public void TryAgain() => throw new InvalidOperationException("Nothing was wrong");
     }
 

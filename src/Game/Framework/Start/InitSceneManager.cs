@@ -47,7 +47,7 @@ public sealed class InitSceneManager : GameBehaviour
         yield return Wait.Until(() => IsNetworkReachable() || OwnServer?.Fault != null);
         while (OwnServer is { Fault: { } fault } server)
         {
-            _ui.ShowFault(GetString("ServerFault"), GetString("Server" + fault), GetString("close"), GetString("retry"));
+            _ui.ShowFault(GetString("ServerFault"), string.Format(GetString("Server" + fault), server.Folder), GetString("close"), GetString("retry"));
             yield return Wait.Until(() => _ui.IsAnswered);
             if (_ui.GoesOn)
             {
@@ -57,9 +57,9 @@ public sealed class InitSceneManager : GameBehaviour
             server.TryAgain();
             yield return Wait.Until(() => IsNetworkReachable() || server.Fault != null);
         }
-        if (OwnServer?.Loss is { } loss)
+        if (OwnServer is { Loss: { } loss, Folder: var folder })
         {
-            _ui.ShowFault(GetString("Loss"), GetString("Loss" + loss), GetString("close"), GetString("play"));
+            _ui.ShowFault(GetString("Loss"), string.Format(GetString("Loss" + loss), folder), GetString("close"), GetString("play"));
             yield return Wait.Until(() => _ui.IsAnswered);
             if (_ui.GoesOn)
             {
