@@ -15,7 +15,7 @@ public sealed class CommandLineTests
         {
             var game = await EndedProgram.Run("mosslight", ["--wait", "Retry", "--read", "reason"], ("XDG_DATA_HOME", file), ("LC_ALL", "en_GB.UTF-8"));
             Assert.Equal((1, $"""
-                The folder of your saved game cannot be written to. Please check its rights and the free space, and try again.
+                The folder of your saved game cannot be written to. Please check its permissions and the free space, and try again.
                 {Path.Combine(file, "Mosslight", "server")}
                 """), (game.ExitCode, game.Told.Trim()));
         }
