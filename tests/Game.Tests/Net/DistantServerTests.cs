@@ -272,6 +272,21 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_has_been_blocked_stays_silent_though_the_line_breaks()
+    {
+        const long neighbour = 1_000_000_001;
+        UIAvatarPage.Show(neighbour);
+        Game.Answered();
+        Game.Line.BreakWithAnswer(Action.BlacklistUserListGet);
+        Tap("Actions/Block");
+        Settle();
+        Assert.True(Player.DFriend.BlockBlacklistMessages(neighbour));
+        Player.DFriend.RemoveBlacklist(neighbour, null);
+        Player.DFriend.RemoveFriendBlackList(neighbour);
+        Close();
+    }
+
+    [Fact]
     public void What_came_while_the_line_was_away_is_there_when_it_is_back()
     {
         Settle();

@@ -27,6 +27,7 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
     {
         UpdateData(null);
         GetApplication(null);
+        GetBlackData(null);
     }
 
     public override void DataClear()
