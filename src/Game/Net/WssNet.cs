@@ -11,7 +11,10 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     /// <summary>A number by which requests are put in the order in which they were made.</summary>
     public long Number { get; } = ZRNet.MaxTs;
 
-    /// <summary>The ID of the task whose progress this request reports; null for any other request. A later report can replace it.</summary>
+    /// <summary>
+    /// The ID of the task whose progress this request reports, or 0 if it catches up (<see cref="ZRWss.CatchUp"/>); null for any other request. A
+    /// later one can replace it.
+    /// </summary>
     public int? StateOf { get; init; }
 
     /// <summary>Whether the request was made before the current log-in, so that no caller is left who could repeat it.</summary>

@@ -33,7 +33,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     GameLink? ws;
     string address = "";
     int _reconnect_number;
-    bool isBesideQueue;
+    bool isBesideQueue, isCatchingUp;
 
     /// <summary>Whether unanswered requests are stored on the disk, and whether they are to be stored with the next frame.</summary>
     bool isKept, isKeepDue;
@@ -158,11 +158,28 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         finally { isBesideQueue = before; }
     }
 
+    /// <summary>
+    /// Runs an action that fetches what was missed while the line was lost. Its requests end with their connection, because the next one fetches all
+    /// of it anew: a server that breaks off each connection would be asked for more with every one.
+    /// </summary>
+    public void CatchUp(System.Action action)
+    {
+        isCatchingUp = true;
+        try { action(); }
+        finally { isCatchingUp = false; }
+    }
+
     /// <summary>Sends a request when its turn comes, and again until it is answered.</summary>
     /// <param name="stateOf">The ID of the task whose progress is reported. An older report that still waits is dropped, and never answered.</param>
     public void SendQ(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error, int? stateOf = null)
     {
-        var net = new WssNet(action, Frame(action, data), success, error) { StateOf = stateOf };
+        if (isCatchingUp && !queNet.Has(action))
+        {
+            Send(action, data, success, error);
+            return;
+        }
+        // One that catches up but has to wait behind its like in the queue takes the place of the last such one.
+        var net = new WssNet(action, Frame(action, data), success, error) { StateOf = isCatchingUp ? 0 : stateOf };
         // Answers are told apart by their action alone, so one action never goes both ways at a time.
         if (isBesideQueue ? queNet.Has(action) : !dictNet.HasLasting(action)) SendQ(net);
         else SendLasting(net);

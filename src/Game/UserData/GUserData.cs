@@ -302,7 +302,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         if (!IsLoadData) return;
         ServerOrder.Instance.AskForGoods(); // first: the totals that answer a report hold them already
         ReportChanges(); // the next report may be half a minute away
-        InBackground(() => CallParts(static part => part.Reconnected(), "cannot catch up"));
+        InBackground(() => ZRWss.Instance.CatchUp(() => CallParts(static part => part.Reconnected(), "cannot catch up")));
     }
 
     void WakeUp(int missed)

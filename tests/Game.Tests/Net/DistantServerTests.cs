@@ -475,6 +475,37 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Close();
     }
 
+    [Fact]
+    public void A_server_that_breaks_off_each_connection_is_not_asked_for_more_with_every_one()
+    {
+        var waiting = new List<int>();
+        for (int round = 0; round < 4; round++)
+        {
+            Game.Line.BreakWithAnswer(seconds: 1);
+            if (round == 0) Player.DEnergy.Refresh();
+            Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
+            Assert.True(Game.Comes(static () => ZRWss.Instance.IsOpen));
+            waiting.Add(ZRWss.Instance.Queued);
+        }
+        Settle();
+        Assert.Single(waiting.Distinct());
+    }
+
+    [Fact]
+    public void The_main_screen_hears_of_activities_for_which_the_log_in_still_waited_when_the_line_broke()
+    {
+        Settle();
+        int told = 0;
+        void Count(object? _) => told++;
+        Game.Line.BreakWithAnswer(Action.ActivityQuestListGet);
+        Player.InBackground(Player.DActivity.DataLoad); // as at a log-in
+        Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
+        ZREvents.Instance.AddAction(GEventKey.E_ACTIVITY_DATA_CHANGE, Count);
+        Settle();
+        ZREvents.Instance.DeleteAction(GEventKey.E_ACTIVITY_DATA_CHANGE, Count);
+        Assert.NotEqual(0, told);
+    }
+
     void LeaveGuild()
     {
         if (Player.Data.GuildInfo.Id != 0) Player.DGuild.GuildQuit(null);
