@@ -39,9 +39,11 @@ static class LicenceFile
         {
             facts = XDocument.Load(Directory.EnumerateFiles(folder, "*.nuspec").First()).Root!.Elements().First(static part => part.Name.LocalName == "metadata");
             Title = string.Join("\n    ", ((string?[])[$"{Fact("id")} {Fact("version")}", Fact("authors"), Fact("copyright"), Fact("projectUrl")]).OfType<string>());
-            string[] files = [.. Directory.EnumerateFiles(folder, "*", nearby).Where(IsAboutTerms).Order()];
-            Terms = files.Length > 0 ? string.Join("\n\n", files.Select(Read))
-                : Text(Fact("license")) ?? throw new ContentException(Title, $"the text of the licence '{Fact("license")}' is missing");
+            string[] files = [.. Directory.EnumerateFiles(folder, "*", nearby).Where(static file => IsAbout(file, "license") || IsAbout(file, "notices")).Order()];
+            Terms = string.Join("\n\n", files.Select(Read));
+            // Notices alone are about what lies inside a library, not about itself.
+            if (!files.Any(static file => IsAbout(file, "license")))
+                Terms = $"{Text(Fact("license")) ?? throw new ContentException(Title, $"the text of the licence '{Fact("license")}' is missing")}\n\n{Terms}".Trim();
             if (Text(Fact("id")) is { } inside) Terms += $"\n\n{inside}";
         }
 
@@ -50,8 +52,7 @@ static class LicenceFile
 
         string? Fact(string name) => facts.Elements().FirstOrDefault(part => part.Name.LocalName == name)?.Value;
 
-        static bool IsAboutTerms(string file) =>
-            Path.GetFileNameWithoutExtension(file) is var name && (name.Contains("license", StringComparison.OrdinalIgnoreCase) || name.Contains("notices", StringComparison.OrdinalIgnoreCase));
+        static bool IsAbout(string file, string subject) => Path.GetFileNameWithoutExtension(file).Contains(subject, StringComparison.OrdinalIgnoreCase);
 
         static string Read(string file) => File.ReadAllText(file).ReplaceLineEndings("\n").Trim();
 
