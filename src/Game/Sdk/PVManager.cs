@@ -35,7 +35,8 @@ public class PVManager : ZRSingletonMono<PVManager>
     }
 
     public void ShowUserAgreement() => ShowText("ui_user_agreement", "ui_agreement_text");
-    public void ShowPrivacyPolicy() => ShowText("ui_privacy_policy", "ui_privacy_text");
+    public void ShowPrivacyPolicy() =>
+        ShowText("ui_privacy_policy", Runtime.FindService<IOwnServer>() != null ? "ui_privacy_text_alone" : "ui_privacy_text");
 
     static void ShowText(string title, string text)
     {

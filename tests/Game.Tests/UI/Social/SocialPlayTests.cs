@@ -300,6 +300,21 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         }
     }
 
+    [Fact]
+    public void Among_other_people_nobody_is_told_that_no_word_leaves_the_computer()
+    {
+        Game.Driver.Runtime.Use<IOwnServer>(null!);
+        foreach (var window in new[] { UIManager.UIName.Chatting, UIManager.UIName.Friend })
+        {
+            Open(window);
+            Assert.False(Game.Sees("Neighbours"));
+            Close();
+        }
+        PVManager.Instance.ShowPrivacyPolicy();
+        Game.Driver.Step(30);
+        Assert.Contains("Other players see", Game.Read("Confirm/Content"));
+    }
+
     [Theory]
     [InlineData("feast_of_lanterns.png", true)] // the same picture from a server that has moved
     [InlineData("last_year.png", false)]
