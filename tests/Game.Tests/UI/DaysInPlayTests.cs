@@ -57,14 +57,16 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     [Fact]
     public void Who_was_challenged_in_the_arena_learns_of_it_without_a_new_log_in()
     {
+        NextDay(2); // a season begins on Monday
         Player.DArena.ArenaOpponentListGet(false, static opponents => Player.DArena.ArenaCrushOpponent(opponents[0].userID, opponents[0].isBot, null));
         Game.Answered();
         Open(UIManager.UIName.Arena);
         Assert.False(Game.Sees("ArenaWindow/Reports/RedDot"));
+        NextDay(); // each day a neighbour comes
+        Assert.True(Game.Sees("ArenaWindow/Reports/RedDot"));
+        Tap("ArenaWindow/Reports");
         Close();
-        clock.Now += TimeSpan.FromDays(1); // each day a neighbour comes
-        Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
-        Game.Answered();
+        NextDay();
         Open(UIManager.UIName.Arena);
         Assert.True(Game.Sees("ArenaWindow/Reports/RedDot"));
     }
@@ -250,6 +252,34 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Close();
     }
 
+    /// <summary>The neighbours go on overnight, and with each month one feast follows another.</summary>
+    [Fact]
+    public void Windows_that_stand_open_show_the_same_as_if_they_were_opened_anew()
+    {
+        Player.DGuild.CreateGuild(new() { name = "Mossfeet", joinMethod = 3 }, null);
+        foreach (var (window, value, days) in ((UIManager.UIName, object?, int)[])[
+            (UIManager.UIName.HeroSell, null, 31), (UIManager.UIName.HeroSell, UIHeroSell.TrialTab, 1),
+            (UIManager.UIName.Rank, DataRankType.Abyss, 1), (UIManager.UIName.GuildTrialRank, null, 1)])
+        {
+            Open(window, value);
+            string[] evening = Texts();
+            NextDay(days);
+            string[] morning = Texts();
+            Close();
+            Open(window, value);
+            Assert.Equal(Texts(), morning);
+            Assert.NotEqual(evening, morning);
+            Close();
+        }
+
+        static string[] Texts()
+        {
+            var texts = new List<Mosslight.Engine.Text>();
+            UIManager.Instance.CurrentUI()!.Object.GetAll(texts);
+            return [.. texts.Select(static text => text.Content)];
+        }
+    }
+
     [Fact]
     public void The_first_seven_days_run_out_whatever_the_player_does()
     {
@@ -283,9 +313,9 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Close();
     }
 
-    void NextDay()
+    void NextDay(int days = 1)
     {
-        clock.Now += TimeSpan.FromDays(1);
+        clock.Now += TimeSpan.FromDays(days);
         Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
         Game.Answered();
     }

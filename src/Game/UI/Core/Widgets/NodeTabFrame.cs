@@ -89,8 +89,15 @@ public class NodeTabFrame : Component
 
     void OnTabPressed(int index)
     {
-        bool isGone = _dict_index_page.GetValueOrDefault(index) is { Object.Active: false }; // pages of a feast hide when it ends
-        if (index != CurrentIndex || isGone) OnTabClick(index);
+        if (index != CurrentIndex) OnTabClick(index);
+        else ComeBack();
+    }
+
+    /// <summary>Shows the current page again if it has hidden itself, as those of a feast do when it ends, and has something to show now.</summary>
+    public void ComeBack()
+    {
+        bool isGone = _dict_index_page.GetValueOrDefault(CurrentIndex) is { Object.Active: false };
+        if (isGone && _list_tab_entity[CurrentIndex].IsActive) OnTabClick(CurrentIndex);
     }
 
     public void OnTabClick(int index, object? param = null)

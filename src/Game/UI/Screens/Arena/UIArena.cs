@@ -30,10 +30,15 @@ public class UIArena : UIBase
         _ui_reward.Object.Active = _ui_report.Object.Active = _ui_challenge.Object.Active = false;
         RefreshView();
         _red_dot_report.Active = Arena.IsHasNewReport;
-        GUserData.Instance.InBackground(static () => Arena.ArenaBattleReportGet(null)); // somebody may have challenged him since he logged in
+        LookForReports();
         CancelLater(RefreshTime);
         Every(RefreshTime, 1, 1);
     }
+
+    public override void TimeHasPassed() => LookForReports();
+
+    /// <summary>Asks whether somebody has challenged the player meanwhile.</summary>
+    static void LookForReports() => GUserData.Instance.InBackground(static () => Arena.ArenaBattleReportGet(null));
 
     protected override void DoClose() => CancelLater(RefreshTime);
 

@@ -31,11 +31,18 @@ public class UIRank : UIBase
         SelfRankData = null;
         _rank_name.Content = Language.GetString(IsGoddess ? "rank_goddess" : "rank_abyss");
         Clear();
-        if (IsGoddess) Player.DGoddessDefense.GetRank(UpdateData);
-        else Player.DAbyss.GetRank(UpdateData);
-
+        Ask();
         CancelLater(CheckRankTime);
         Every(CheckRankTime, 0, 1);
+    }
+
+    /// <summary>Asks for the ranking again, because the others have gone on, and it begins anew every week.</summary>
+    public override void TimeHasPassed() => Ask();
+
+    void Ask()
+    {
+        if (IsGoddess) Player.DGoddessDefense.GetRank(UpdateData);
+        else Player.DAbyss.GetRank(UpdateData);
     }
 
     protected override void DoClose() => CancelLater(CheckRankTime);

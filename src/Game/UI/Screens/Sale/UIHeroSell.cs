@@ -19,6 +19,7 @@ public class UIHeroSell : UIBase
     {
         Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowNews);
         Listen(GEventKey.E_HERO_UNLOCK, ShowNews); // with the hero of the feast comes the first gift
+        Listen(GEventKey.E_ACTIVITY_DATA_CHANGE, _node_tab_frame.ComeBack); // when a feast ends, the next one begins
     }
 
     /// <param name="value">The tab's number; none for the first.</param>

@@ -18,11 +18,15 @@ public class UIGuildRank : UIBase
         _tab_rank.IsOn = true;
         OnNavSwitch(isRanking: true);
         Show([]);
-        Trial.GuildBossChallengeRankListGet(guilds =>
-        {
-            if (this.Alive()) Show(guilds);
-        });
+        Ask();
     }
+
+    public override void TimeHasPassed() => Ask();
+
+    void Ask() => Trial.GuildBossChallengeRankListGet(guilds =>
+    {
+        if (this.Alive()) Show(guilds);
+    });
 
     void OnRanking(bool isOn) => OnNavSwitch(isOn);
 

@@ -20,6 +20,13 @@ public class PageHeroSellTrial : SalePage
 
     protected override int? CloseAt => Trial.TrailOpen(TrialId, out var trial) ? trial.closeAt : null;
 
+    protected override void Created() => Listen(GEventKey.E_TIME_HAS_PASSED, () =>
+    {
+        if (!Object.ActiveInTree) return;
+        Ask(); // the others have gone on
+        if (_hero_sell_trial_rank_ui.Object.Active) OpenRankUI();
+    });
+
     public override void SetPopParent(SceneObject popParent)
     {
         _hero_sell_trial_box_con.Object.SetParent(popParent, keepWorld: false); // what puts a box's tip away lies over the window's close button there
@@ -33,11 +40,13 @@ public class PageHeroSellTrial : SalePage
         AbleObj(false);
         _hero_sell_trial_box_con.Object.Active = true;
         base.Show();
-        Trial.ActivityHeroTrialEnterDataGet(TrialId, _ =>
-        {
-            if (this.Alive() && Object.ActiveInTree) RefreshView();
-        });
+        Ask();
     }
+
+    void Ask() => Trial.ActivityHeroTrialEnterDataGet(TrialId, _ =>
+    {
+        if (this.Alive() && Object.ActiveInTree) RefreshView();
+    });
 
     public override void Hide()
     {
