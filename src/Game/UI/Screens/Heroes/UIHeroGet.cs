@@ -16,7 +16,7 @@ public class UIHeroGet : UIBase
     }
 
     [Bound] UIHeroFigure _hero_ui_model = null!;
-    [Bound] Text _hero_name = null!;
+    [Bound] Text _hero_name = null!, _hero_desc = null!;
     [Bound] SceneObject _node_close = null!;
     [Bound] NewQuality[] _new_qua = [];
 
@@ -33,6 +33,7 @@ public class UIHeroGet : UIBase
         _hero_ui_model.Play("move");
         _hero_name.Content = GConfigData.Instance.DLanguage.GetString(row.Name);
         _hero_name.Colour = GConfigData.Instance.QualityIcon(row.Quality).PackDetailColor;
+        _hero_desc.Content = GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DItem.Info(row.ID).Desc);
         foreach (var quality in _new_qua) quality.Node.Active = quality.Quality == row.Quality;
         _node_close.Active = false;
         CancelLater(ShowCloseNode);
