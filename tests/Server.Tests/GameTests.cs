@@ -427,12 +427,14 @@ public class GameTests
         Assert.NotEmpty(before);
         server.Clock.Now += TimeSpan.FromDays(40);
         Assert.Equal(before, await Letters());
+        server.Clock.Now += TimeSpan.FromDays(40); // the game stays open, on a computer that sleeps
+        Assert.Equal(before, Told((await client.Do<Response.EmailGet>(Action.EmailGet)).list));
         await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive);
         server.Clock.Now += TimeSpan.FromDays(40);
         Assert.Empty(await Letters());
 
-        async Task<List<(int, long)>> Letters() =>
-            (await client.Do<Response.GameDataGet>(Action.GameDataGet)).Emails.ConvertAll(letter => (letter.ID, letter.Time));
+        async Task<List<(int, long)>> Letters() => Told((await client.Do<Response.GameDataGet>(Action.GameDataGet)).Emails);
+        static List<(int, long)> Told(List<Response.Email> letters) => letters.ConvertAll(static letter => (letter.ID, letter.Time));
     }
 
     [Fact]

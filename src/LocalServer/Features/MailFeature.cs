@@ -56,7 +56,13 @@ sealed class MailFeature : Feature
     }
 
     [Answers(Action.EmailGet)]
-    static Response.EmailGet Get(Call call) => new() { list = Box(call) };
+    static Response.EmailGet Get(Call call)
+    {
+        // Letters that have expired while the player was away wait for him once more if they still hold gifts.
+        foreach (var letter in call.Player.Get<MailBox>().Letters.Where(letter => letter.RewardNodes.Count > 0 && !IsDone(letter) && Left(call, letter) <= 0))
+            letter.Time = call.Clock.Seconds;
+        return new() { list = Box(call) };
+    }
 
     [Answers(Action.EmailStatusSet)]
     static Response.EmailStatusSet SetState(Call call, Request.EmailStatusSet request)
@@ -98,10 +104,7 @@ sealed class MailFeature : Feature
         var box = call.Player.Get<MailBox>();
         foreach (var letter in call.Content.Letters)
             if (box.Known.Add(letter.ID)) Put(call, box, letter.Title, letter.Content, letter.RewardNodes ?? []);
-        // Letters that have expired while the player was away wait for him once more if they still hold gifts.
-        foreach (var letter in box.Letters.Where(letter => letter.RewardNodes.Count > 0 && !IsDone(letter) && Left(call, letter) <= 0))
-            letter.Time = call.Clock.Seconds;
-        data.Emails = Box(call);
+        data.Emails = Get(call).list;
     }
 
     /// <summary>The letters whose time is not over. The others stay in the box, for the clock may be wrong.</summary>
