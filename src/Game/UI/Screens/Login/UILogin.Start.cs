@@ -4,7 +4,12 @@ using Mosslight.Engine;
 // skipped, or the player can repeat it, so that nobody is left before a screen that waits for ever.
 public sealed partial class UILogin
 {
-    const float RetryPause = 3;
+    const float LongestPause = 30;
+
+    /// <summary>
+    /// Seconds until the tables are asked for again. They grow with each failure, as tables that cannot be read are downloaded each time.
+    /// </summary>
+    float retryPause = 3;
 
     IEnumerator<Wait> Begin()
     {
@@ -83,7 +88,8 @@ public sealed partial class UILogin
 
     IEnumerator<Wait> AskAgain()
     {
-        yield return Wait.RealSeconds(RetryPause);
+        yield return Wait.RealSeconds(retryPause);
+        retryPause = MathF.Min(2 * retryPause, LongestPause);
         AskForTables();
     }
 
