@@ -301,7 +301,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         if (!IsLoadData) return;
         ServerOrder.Instance.AskForGoods(); // first: the totals that answer a report hold them already
-        ReportChanges(); // the next report may be half a minute away
+        SyncServer(); // the next report may be half a minute away, and the line may be back for a moment only
         InBackground(() => ZRWss.Instance.CatchUp(() => CallParts(static part => part.Reconnected(), "cannot catch up")));
     }
 

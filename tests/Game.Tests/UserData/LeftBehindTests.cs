@@ -101,6 +101,26 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    [Fact]
+    public async Task What_waits_is_stored_also_when_the_line_comes_back_for_a_moment()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        GNetConfig.Instance.SyncTime = 10;
+        game.LogIn(gameServer: 1);
+        int before = Owned(game.Player).Exp;
+        line.BreakWithRequest(seconds: 1);
+        game.Player.DPlayer.AddExp(5, is_sync: true);
+        game.Until(static () => !ZRWss.Instance.IsOpen);
+        game.Until(static () => ZRWss.Instance.IsOpen);
+        line.Break(60);
+        game.Steps(1);
+        game = ground.Start(out line); // the program was killed
+        game.LogIn(gameServer: 1);
+        Assert.Equal(before + 5, Owned(game.Player).Exp);
+        game.Close();
+    }
+
     [Theory]
     [InlineData(Trouble.None, null, true)]
     [InlineData(Trouble.LogInHasEnded, "left_behind_too_late", false)]
