@@ -47,7 +47,11 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
 
     public void Write(string file)
     {
-        try { File.WriteAllText(file, JsonSerializer.Serialize(this)); }
+        try
+        {
+            File.Delete(file); // it may be a link, see SafeFile
+            File.WriteAllText(file, JsonSerializer.Serialize(this));
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* the next window opens elsewhere */ }
     }
 

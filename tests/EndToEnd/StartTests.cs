@@ -40,4 +40,37 @@ public sealed class StartTests
         }
         finally { Directory.Delete(player, recursive: true); }
     }
+
+    [Fact]
+    public void Saved_game_from_somebody_else_changes_no_file_outside_its_folder()
+    {
+        if (OperatingSystem.IsWindows()) return; // there, only administrators make links
+        string folder = Directory.CreateTempSubdirectory("mosslight").FullName, player = Path.Combine(folder, "player"), own = Path.Combine(folder, "own");
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(player, "server"));
+            foreach (string damaged in (string[])["settings.json", "server/players.backup.db"]) File.WriteAllText(Path.Combine(player, damaged), "damaged");
+            File.WriteAllText(own, "my own");
+            foreach (string link in (string[])
+                ["settings.json.damaged", "settings.json.new", "guest.new", "window.json", "errors.log", "server/players.db.new"])
+                File.CreateSymbolicLink(Path.Combine(player, link), own);
+
+            WindowThread.Run(() =>
+            {
+                using var engine = new EngineWindow(0, 0, player, sound: false);
+                new GameProgram(engine.Host, player).Begin();
+                for (int left = 2000; left > 0 && engine.Host.Runtime.Scenes.Active.Name != GSceneManager.SceneLogin; left--)
+                {
+                    engine.Driver.Step();
+                    Thread.Sleep(5);
+                }
+                DeviceNumber.Get();
+                PVManager.Instance.Crash.TestJavaCrash();
+            });
+            Assert.Equal("my own", File.ReadAllText(own));
+            foreach (string written in (string[])["settings.json", "guest", "window.json", "errors.log", "server/players.db"])
+                Assert.True(new FileInfo(Path.Combine(player, written)) is { Exists: true, LinkTarget: null }, written);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
 }

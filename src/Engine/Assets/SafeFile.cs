@@ -1,12 +1,16 @@
 namespace Mosslight.Engine;
 
-/// <summary>Writes files so that a reader, or the next start after a crash, sees the old content or the new, never half of it.</summary>
+/// <summary>
+/// Writes files so that a reader, or the next start after a crash, sees the old content or the new, never half of it. Whatever lies where the new
+/// one is made is deleted first: in a saved game from somebody else it may be a link, and another of the player's files would be written.
+/// </summary>
 public static class SafeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> data)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string aside = path + ".new";
+        File.Delete(aside);
         using (var file = File.Create(aside))
         {
             file.Write(data);

@@ -84,6 +84,7 @@ public sealed class StoredSettings : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            File.Delete(file + ".new"); // it may be a link, see SafeFile
             var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
             // Among the values may be proof of a log-in. Not every network folder lets the rights be changed later.
             if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -119,7 +120,11 @@ public sealed class StoredSettings : IDisposable
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The stored settings in {Path.GetFileName(file)} are damaged; an older copy is used. {e.Message}");
-            try { File.Copy(file, file + ".damaged", overwrite: true); }
+            try
+            {
+                File.Delete(file + ".damaged"); // it may be a link, see SafeFile
+                File.Copy(file, file + ".damaged");
+            }
             catch (Exception inner) when (inner is IOException or UnauthorizedAccessException) { /* the copy is a courtesy */ }
             return null;
         }

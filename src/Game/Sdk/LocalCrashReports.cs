@@ -14,7 +14,7 @@ public sealed class LocalCrashReports(string file) : ICrashReports
     public void InitCrashReport(string applicationId, bool isDebug)
     {
         application = $"{applicationId} {GVersion.Instance.Version}_{GVersion.Instance.Build}";
-        if (IsFull) File.Delete(file);
+        if (IsFull || new FileInfo(file).LinkTarget != null) File.Delete(file); // about links, see SafeFile
     }
 
     public void PostException(string type, string condition, string stackTrace)

@@ -153,7 +153,8 @@ sealed class Database : IDisposable
     static void Restore(string copy, string file)
     {
         string fresh = file + ".new";
-        File.Copy(copy, fresh, overwrite: true);
+        File.Delete(fresh); // in a folder from somebody else it may be a link to another of the player's files
+        File.Copy(copy, fresh);
         using (var written = File.Open(fresh, FileMode.Open)) written.Flush(flushToDisk: true);
         File.Move(fresh, file);
     }
