@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Mosslight.Engine;
 using Mosslight.Engine.Sdl;
 
@@ -22,15 +23,16 @@ public sealed class EngineWindow : IDisposable
 
     /// <param name="width">The window's width; 0 opens it as the player has left it.</param>
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
-    public EngineWindow(int width, int height, string? playerFolder = null, bool sound = true, bool live = false)
+    /// <param name="updates">Whether the game's own server offers other assets than those that came with the program.</param>
+    public EngineWindow(int width, int height, string? playerFolder = null, bool sound = true, bool live = false, bool updates = false)
     {
         string built = Folders.BuiltContent ?? throw new IOException(
             "The game's content is missing. ./play builds it, or: dotnet run -c Release --project src/ContentBuilder -- build");
         string player = playerFolder ?? Folders.Player;
-        string place = Path.Combine(player, "window.json");
+        string place = Path.Combine(player, "window.json"), downloads = Path.Combine(player, "content");
         Window = new GameWindow("Mosslight", width, height, WindowPlace.Read(place));
         Window.SetIcon(PictureFiles.LoadIcon(Icon()));
-        var store = new ContentStore(built, Path.Combine(player, "content"));
+        var store = new ContentStore(built, downloads, usesDownloaded: updates || !Directory.Exists(downloads) || !HasOwnServer(built));
         if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.IsSound(bundle)))
             throw new IOException("The game's files are incomplete or damaged. Please install it again, or build it with ./play");
         if (store.Catalogue.Find("ui/surround").FirstOrDefault(e => e.Kind == AssetKinds.Texture) is { } pattern && store.Has(pattern.Bundle))
@@ -44,6 +46,18 @@ public sealed class EngineWindow : IDisposable
         if (live && Folders.ContentSources is { } sources)
             watcher = Host.Runtime.Templates.UseFolder(sources, Host.Runtime.MainQueue);
         Driver = new Driver(Host, Step);
+    }
+
+    /// <summary>
+    /// Whether the game that came with the program starts its own server. Then there is nobody from whom newer assets could have come, except with
+    /// somebody else's saved game, and they might lead to his server.
+    /// </summary>
+    static bool HasOwnServer(string built)
+    {
+        using var shipped = new ContentStore(built);
+        var settings = shipped.Catalogue.Find("settings/" + nameof(GNetConfig))[0];
+        return shipped.IsSound(settings.Bundle)
+            && SettingsFile.Read<GNetConfig>(Encoding.UTF8.GetString(shipped.Read(settings))).Net.Env == NetEnv.Local;
     }
 
     static byte[] Icon()

@@ -39,7 +39,7 @@ static int Play(string[] args)
     }
     _ = Task.Run(() => SettingsFile.Read<GNetConfig>("{}")); // gets the reading of settings compiled while the window opens
     using var engine = new EngineWindow(options.Size.Width, options.Size.Height, options.PlayerFolder,
-        sound: options.Actions.Count == 0, live: options.Scene != null);
+        sound: options.Actions.Count == 0, live: options.Scene != null, updates: options.UpdatesFolder != null);
     if (options.Seed is { } seed) engine.Host.Runtime.Clock.Random = new Random(seed);
     if (options.List)
     {

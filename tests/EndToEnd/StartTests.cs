@@ -7,6 +7,25 @@ namespace EndToEnd;
 public sealed class StartTests
 {
     [Fact]
+    public void Assets_in_a_saved_game_from_somebody_else_are_not_used()
+    {
+        string player = Directory.CreateTempSubdirectory("mosslight").FullName;
+        try
+        {
+            using var shipped = new ContentStore(Folders.BuiltContent!);
+            var other = new Catalogue(shipped.Catalogue.Bundles, [.. shipped.Catalogue.Entries.Reverse()]);
+            SafeFile.Write(Path.Combine(player, "content", $"{shipped.Digest[..16]}.{ContentStore.CatalogueFile}"), other.Write());
+            foreach (bool updates in (bool[])[true, false]) // they are where the game's own server offers some
+                WindowThread.Run(() =>
+                {
+                    using var engine = new EngineWindow(270, 480, player, sound: false, updates: updates);
+                    Assert.Equal(updates, engine.Host.Assets!.Store.Digest != shipped.Digest);
+                });
+        }
+        finally { Directory.Delete(player, recursive: true); }
+    }
+
+    [Fact]
     public void Game_starts_in_its_window_and_comes_to_the_log_in()
     {
         string player = Directory.CreateTempSubdirectory("mosslight").FullName;

@@ -21,15 +21,16 @@ public sealed class ContentStore : IDisposable
 
     /// <param name="shipped">The folder with the content that came with the program.</param>
     /// <param name="downloads">A folder that may be written; none where nothing is ever downloaded.</param>
+    /// <param name="usesDownloaded">Whether to begin with the newer catalogue that lies in that folder, if there is one.</param>
     /// <exception cref="IOException">The shipped catalogue is missing or damaged.</exception>
-    public ContentStore(string shipped, string? downloads = null)
+    public ContentStore(string shipped, string? downloads = null, bool usesDownloaded = true)
     {
         this.shipped = shipped;
         this.downloads = downloads;
         byte[] data = File.ReadAllBytes(Path.Combine(shipped, CatalogueFile));
         shippedDigest = DigestOf(data);
         Digest = shippedDigest;
-        Catalogue = ReadDownloaded() ?? Catalogue.Read(data);
+        Catalogue = (usesDownloaded ? ReadDownloaded() : null) ?? Catalogue.Read(data);
         OpenAll();
     }
 
