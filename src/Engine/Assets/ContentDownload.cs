@@ -50,7 +50,7 @@ sealed class ContentDownload
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string part = path + PartEnding;
-        if (PartSize(path) > bundle.Size) File.Delete(part);
+        if (PartSize(path) > bundle.Size || new FileInfo(part).LinkTarget != null) File.Delete(part);
         for (int attempt = 1; PartSize(path) < bundle.Size; attempt++)
         {
             try { await Continue(bundle, part, loaded, stop); }

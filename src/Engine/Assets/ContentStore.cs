@@ -95,12 +95,15 @@ public sealed class ContentStore : IDisposable
         OpenAll();
     }
 
-    /// <summary>Deletes downloaded files that the catalogue in use no longer names.</summary>
+    /// <summary>
+    /// Deletes downloaded files that the catalogue in use no longer names. Others stay: in a saved game from somebody else, the folder may be a link
+    /// to one of the player's own.
+    /// </summary>
     internal void DropOldDownloads()
     {
         if (downloads == null || !Directory.Exists(downloads)) return;
         var kept = Catalogue.Bundles.Select(b => b.Name).Append(Path.GetFileName(AdoptedFile)).ToHashSet();
-        foreach (string file in Directory.GetFiles(downloads))
+        foreach (string file in (string[])[.. Directory.GetFiles(downloads, "*.bundle*"), .. Directory.GetFiles(downloads, $"*.{CatalogueFile}*")])
         {
             if (kept.Contains(Path.GetFileName(file))) continue;
             try { File.Delete(file); }

@@ -69,6 +69,20 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void Update_leaves_the_players_own_files_alone()
+    {
+        string own = Path.Combine(content.Downloads, "own.txt");
+        Directory.CreateDirectory(content.Downloads);
+        File.WriteAllText(own, "my own");
+        if (!OperatingSystem.IsWindows()) // there, only administrators make links
+            foreach (string bundle in Directory.GetFiles(content.Output, "*.bundle"))
+                File.CreateSymbolicLink(Path.Combine(content.Downloads, Path.GetFileName(bundle) + ".part"), own);
+        Assert.Equal(LoadStatus.Succeeded, Update().Status);
+        Assert.Equal(NewSettings, Settings);
+        Assert.Equal("my own", File.ReadAllText(own));
+    }
+
+    [Fact]
     public void Damage_to_what_was_shipped_shows_even_if_the_length_is_right()
     {
         var bundle = assets.Store.Catalogue.BundlesOf(["settings/GConfig"]).Single();
