@@ -47,11 +47,7 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
 
     public void Write(string file)
     {
-        try
-        {
-            File.Delete(file); // it may be a link, see SafeFile
-            File.WriteAllText(file, JsonSerializer.Serialize(this));
-        }
+        try { SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(this)); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* the next window opens elsewhere */ }
     }
 

@@ -84,11 +84,7 @@ public sealed class StoredSettings : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            File.Delete(file + ".new"); // it may be a link, see SafeFile
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            // Among the values may be proof of a log-in. Not every network folder lets the rights be changed later.
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using (var stream = File.Open(file + ".new", options))
+            using (var stream = SafeFile.Create(file + ".new", isSecret: true)) // among the values may be proof of a log-in
             {
                 JsonSerializer.Serialize(stream, values, format);
                 stream.Flush(flushToDisk: true);
@@ -120,11 +116,7 @@ public sealed class StoredSettings : IDisposable
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The stored settings in {Path.GetFileName(file)} are damaged; an older copy is used. {e.Message}");
-            try
-            {
-                File.Delete(file + ".damaged"); // it may be a link, see SafeFile
-                File.Copy(file, file + ".damaged");
-            }
+            try { SafeFile.Write(file + ".damaged", File.ReadAllBytes(file), isSecret: true); }
             catch (Exception inner) when (inner is IOException or UnauthorizedAccessException) { /* the copy is a courtesy */ }
             return null;
         }

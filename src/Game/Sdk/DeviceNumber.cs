@@ -41,7 +41,7 @@ public static class DeviceNumber
         if (Place is not { } place) return;
         try
         {
-            if (!isKept) SafeFile.Write(place, Encoding.UTF8.GetBytes(number));
+            if (!isKept) SafeFile.Write(place, Encoding.UTF8.GetBytes(number), isSecret: true);
             if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(place, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

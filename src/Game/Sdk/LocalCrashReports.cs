@@ -1,4 +1,5 @@
 using System.Globalization;
+using Mosslight.Engine;
 
 /// <summary>Keeps reports of errors in a file on this machine, for players who want to send them in.</summary>
 public sealed class LocalCrashReports(string file) : ICrashReports
@@ -9,12 +10,13 @@ public sealed class LocalCrashReports(string file) : ICrashReports
     readonly Lock writing = new(); // any thread may log
     string application = "";
 
-    bool IsFull => new FileInfo(file) is { Exists: true, Length: >= LargestFile };
+    /// <summary>Whether nothing more goes into the file and the next start makes a new one. About links, see <see cref="SafeFile.Create"/>.</summary>
+    bool IsClosed => new FileInfo(file) is { LinkTarget: not null } or { Exists: true, Length: >= LargestFile };
 
     public void InitCrashReport(string applicationId, bool isDebug)
     {
         application = $"{applicationId} {GVersion.Instance.Version}_{GVersion.Instance.Build}";
-        if (IsFull || new FileInfo(file).LinkTarget != null) File.Delete(file); // about links, see SafeFile
+        if (IsClosed) File.Delete(file);
     }
 
     public void PostException(string type, string condition, string stackTrace)
@@ -23,7 +25,7 @@ public sealed class LocalCrashReports(string file) : ICrashReports
         lock (writing)
             try
             {
-                if (!IsFull) File.AppendAllText(file, $"{time} {application} {type}: {condition}\n{stackTrace}\n\n");
+                if (!IsClosed) File.AppendAllText(file, $"{time} {application} {type}: {condition}\n{stackTrace}\n\n");
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
