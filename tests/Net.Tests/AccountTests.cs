@@ -88,6 +88,19 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void What_would_fill_the_memory_is_broken_off()
+    {
+        server.Reply = _ => (200, new string(' ', ZRNet.LongestReply) + """{"status_code":1,"body":"{}"}""");
+        GetTime();
+        game.Until(() => told.Count > 0);
+        Assert.Equal(["404 "], told);
+
+        game.Connect();
+        server.Push(new byte[ZRNet.LongestReply + 1]);
+        game.Until(() => !ZRWss.Instance.IsOpen);
+    }
+
+    [Fact]
     public void Download_tells_its_progress_and_every_end()
     {
         var progress = new List<float>();

@@ -133,6 +133,7 @@ sealed class GameLink(MainQueue mainThread)
             var part = await socket.ReceiveAsync(message.GetMemory(4096), ending.Token);
             if (part.MessageType == WebSocketMessageType.Close) return;
             message.Advance(part.Count);
+            if (message.WrittenCount > ZRNet.LongestReply) throw new InvalidDataException("The message is too long.");
             if (!part.EndOfMessage) continue;
             if (part.MessageType == WebSocketMessageType.Binary)
             {

@@ -128,6 +128,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         {
             heard();
             text.Write(part, 0, count);
+            if (text.Length > ZRNet.LongestReply) throw new InvalidDataException("The reply is too long.");
             if (length != null) progress?.Tell((float)text.Length / length.Value);
         }
         text.Position = 0;

@@ -6,6 +6,9 @@ using Mosslight.Engine;
 /// </summary>
 public static class ZRNet
 {
+    /// <summary>More bytes than a server ever sends at once. Longer replies are broken off: one without end would fill the memory.</summary>
+    public const int LongestReply = 16 << 20;
+
     sealed class State : ZRSingleton<State>
     {
         public string AccessToken = "";
