@@ -179,7 +179,7 @@ public class GLoad : ZRSingletonMono<GLoad>
     /// </summary>
     Texture? ReadStored(string url)
     {
-        if (!ZRPrefsX.HasKey(url)) return null;
+        if (!WebAddress.IsAllowed(url) || !ZRPrefsX.HasKey(url)) return null; // any other key holds something else than a picture
         try
         {
             var old = JsonSerializer.Deserialize<UrlPictureData>(ZRPrefsX.GetString(url))?.Data ?? [];

@@ -68,7 +68,9 @@ public sealed class GLoadTests : GameWorld
     [Fact]
     public void Only_web_addresses_are_opened()
     {
-        GLoad.Instance.GetURLTexture2D("file:///etc/hosts", null);
+        ZRPrefsX.SetString("left_behind", "an order that was paid");
+        foreach (string address in (string[])["file:///etc/hosts", "left_behind"]) GLoad.Instance.GetURLTexture2D(address, null);
+        Assert.Equal("an order that was paid", ZRPrefsX.GetString("left_behind"));
         Runtime.Steps(3);
         Assert.Empty(told);
     }
