@@ -214,6 +214,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
             TableKey = net.AESKey,
             TableIv = net.AESIV,
             BasePath = "/" + RandomNumberGenerator.GetHexString(32), // this game alone knows it
+            HasOneGuest = true,
             PlayerFolder = playerFolder,
             TableFolder = ServerContent("tables"),
             ServerFolder = ServerContent("server"),

@@ -46,7 +46,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var counters = new Counters();
         // Last, because from here on the file is locked: what can fail has been made before.
         database = Database.Open(options.PlayerFolder, options.Log);
-        accounts = new AccountBook(database);
+        accounts = new AccountBook(database, options.HasOneGuest);
         accountService = new AccountService(options, database, accounts, folder, tables, content, clocks, counters, connections);
         gameService = new GameService(options, database, tables, content, clocks, features, counters, connections);
         web = Build();

@@ -19,6 +19,12 @@ public sealed class LocalServerOptions
     /// </summary>
     public string BasePath { get; init; } = "";
 
+    /// <summary>
+    /// Whether a single game plays here. Its guest then finds his village under any number: the one that he has made it with may be lost, or lie on
+    /// the computer from which the saved game was copied.
+    /// </summary>
+    public bool HasOneGuest { get; init; }
+
     /// <summary>The folder in which the players' data is kept.</summary>
     public string PlayerFolder { get; init; } = DefaultPlayerFolder;
 

@@ -35,6 +35,19 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task A_single_games_guest_whose_number_is_unknown_finds_the_village_that_he_played_last()
+    {
+        await using var server = await TestServer.Start();
+        using var before = new TestClient(server);
+        foreach (string number in (string[])["first", "second", "third", "second"]) await before.Enter(number);
+        server.HasOneGuest = true;
+        await server.Restart();
+        using var after = new TestClient(server);
+        await after.Enter("unknown");
+        Assert.Equal(before.Player.userId, after.Player.userId);
+    }
+
+    [Fact]
     public async Task An_account_opens_to_its_password_only()
     {
         await using var server = await TestServer.Start();

@@ -18,6 +18,9 @@ public sealed class TestServer : IAsyncDisposable
 
     /// <summary>The server's random source. When it is changed, the server uses the new one after its next start.</summary>
     public Random Luck { get; set; } = new(1);
+
+    /// <summary>Whether the next start is that of a single game's own server.</summary>
+    public bool HasOneGuest { get; set; }
     public List<string> Log { get; } = [];
     public LocalGameServer Running => server;
     public string PlayerFolder => Path.Combine(folder, "players");
@@ -89,6 +92,7 @@ public sealed class TestServer : IAsyncDisposable
         ClientSecret = Secret,
         TableKey = TableKey,
         TableIv = TableIv,
+        HasOneGuest = HasOneGuest,
         PlayerFolder = PlayerFolder,
         TableFolder = tableFolder ?? Path.Combine(folder, "tables"),
         ServerFolder = serverFolder ?? (tableFolder == null ? folder : Path.Combine(Repository.Content, "server")),

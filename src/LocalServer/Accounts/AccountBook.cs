@@ -7,7 +7,7 @@ namespace Mosslight.LocalServer.Accounts;
 /// log-in service says. Only one log-in of an account is valid: a new one ends the earlier ones when its token is first used,
 /// because before that the client may never have received it.
 /// </summary>
-sealed class AccountBook(Database database)
+sealed class AccountBook(Database database, bool hasOneGuest)
 {
     public readonly record struct Login(long Account, string Token, bool IsNew, int LastServer);
 
@@ -22,6 +22,13 @@ sealed class AccountBook(Database database)
     /// <summary>Logs in by identity alone. The account is made on the first visit.</summary>
     public Login Enter(string identity) => database.Transaction(() =>
     {
+        if (hasOneGuest && Find(identity) == 0)
+            database.Execute("""
+                UPDATE account SET identity = $1 WHERE id = (
+                    SELECT account FROM log_in WHERE account IN (SELECT id FROM account WHERE password IS NULL)
+                        AND account IN (SELECT account FROM player)
+                    ORDER BY number DESC LIMIT 1)
+                """, identity);
         bool isNew = Find(identity) == 0;
         if (isNew) database.Execute("INSERT INTO account (identity) VALUES ($1)", identity);
         return Renew(Find(identity), isNew);

@@ -151,6 +151,27 @@ public sealed class StartTests : IAsyncDisposable
     }
 
     [Fact]
+    public void A_village_is_found_on_a_computer_to_which_only_the_saved_game_was_copied()
+    {
+        Assert.True(IsNew());
+        host!.Dispose();
+        foreach (string file in Directory.GetFiles(Player)) File.Delete(file);
+        Assert.False(IsNew());
+
+        bool IsNew()
+        {
+            Singletons.Reset();
+            host = new EngineHost(Devices.None(), new ContentStore(Repository.BuiltContent), new StoredSettings(Path.Combine(Player, "settings.json")));
+            new GameProgram(host, Player).Begin();
+            WaitFor(() => IsAtLogin && GUserData.Instance.IsLogin);
+            bool isIn = false;
+            GUserData.Instance.DServer.ApiServerLogin(() => isIn = true);
+            WaitFor(() => isIn);
+            return GUserData.Instance.DServer.IsNew;
+        }
+    }
+
+    [Fact]
     public async Task The_games_own_server_answers_nobody_else_on_this_computer()
     {
         Singletons.Reset();
