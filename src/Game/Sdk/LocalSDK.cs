@@ -27,7 +27,11 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
 
     public override void Logout()
     {
-        if (HasAccount) Remember(Ended);
+        if (HasAccount)
+        {
+            Remember(""); // or the older copy of the settings would keep the token, which still opens the account
+            Remember(Ended);
+        }
         Answer(Manager.OnLogoutSuccess);
     }
 

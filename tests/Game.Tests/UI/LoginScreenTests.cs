@@ -46,8 +46,11 @@ public sealed class LoginScreenTests
         game.Driver.Tap("Node/LogIn");
         Assert.True(game.Comes(static () => GUserData.Instance.IsLogin && LocalSDK.HasAccount));
 
+        string token = ZRNet.AccessToken;
         SDKMgr.Instance.Logout();
         Assert.True(game.Comes(() => !GUserData.Instance.IsLogin && game.Driver.IsInReach("Ready/Start")));
+        foreach (string file in Directory.GetFiles(game.Driver.Runtime.Service<StoredSettings>().Folder, "settings.json*"))
+            Assert.DoesNotContain(token, File.ReadAllText(file));
         game.Driver.Tap("Ready/Start");
         Assert.True(game.Comes(() => game.Driver.IsInReach("PasswordField")));
         Assert.False(GUserData.Instance.IsLogin);
