@@ -114,8 +114,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     public bool DoBoxItem(int id, int value, [NotNullWhen(true)] out List<UserData.Item>? items)
     {
         items = null;
-        var row = Config.DItem.Info(id);
-        if (row.Type is not (DItemType.ReelBox or DItemType.Box)) return false;
+        if (!Config.DItem.TryGetInfo(id, out var row) || row.Type is not (DItemType.ReelBox or DItemType.Box)) return false;
         items = [];
         for (int i = 0; i < value; i++)
         {
@@ -137,10 +136,11 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return true;
     }
 
-    /// <summary>Takes over a gain or a cost that the server has booked.</summary>
+    /// <summary>Takes over a gain or a cost that the server has booked. What only newer tables know waits there for the next start.</summary>
     public void SetItemValueDelta(int id, int delta, bool is_max_limit, bool is_event)
     {
-        var type = Config.DItem.Type(id);
+        if (!Config.DItem.TryGetInfo(id, out var row)) return;
+        var type = row.Type;
         if (type == DItemType.Equipped)
         {
             Root.DEquip.EquipGet(id);
@@ -265,8 +265,8 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     public void ItemGetTip(int id, int n)
     {
-        var prompt = Config.DItem.Info(id).Prompt;
-        if (n >= 1 && prompt != DataItemPromptType.None) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(prompt, id, n));
+        if (n >= 1 && Config.DItem.TryGetInfo(id, out var row) && row.Prompt != DataItemPromptType.None)
+            Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(row.Prompt, id, n));
     }
 
     /// <summary>Lets the item's picture fly from a point of the screen to where its count is shown.</summary>

@@ -34,11 +34,17 @@ public sealed class CellPool<T> : IMadeFrom where T : Component
         Count = count;
     }
 
-    /// <summary>Shows a cell for every row.</summary>
+    /// <summary>Shows a cell for every row, but none for what only newer tables know: they come with the next start.</summary>
     public void Show<TRow>(IReadOnlyList<TRow> rows, Action<T, TRow> fill)
     {
         Show(rows.Count);
-        for (int i = 0; i < rows.Count; i++) fill(cells[i], rows[i]);
+        for (int i = 0; i < rows.Count; i++)
+            try { fill(cells[i], rows[i]); }
+            catch (KeyNotFoundException e)
+            {
+                cells[i].Object.Active = false;
+                Log.Error($"A cell of {Parent.Name} cannot be shown", e);
+            }
     }
 
     /// <summary>Shows one more cell.</summary>

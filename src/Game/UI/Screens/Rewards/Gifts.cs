@@ -12,7 +12,7 @@ public static class Gifts
     /// <summary>Whether the gift is a hero who would join the player.</summary>
     public static bool IsNewHero(int id) => IsHero(id) && !GUserData.Instance.DHero.IsHasHero(id);
 
-    static bool IsHero(int id) => GConfigData.Instance.DItem.Type(id) == DItemType.Hero;
+    static bool IsHero(int id) => GConfigData.Instance.DItem.TryGetInfo(id, out var row) && row.Type == DItemType.Hero;
 
     /// <summary>
     /// What the player really gets: fragments in place of a hero whom he has already. Number 0 is a mere preview and stays as it is.

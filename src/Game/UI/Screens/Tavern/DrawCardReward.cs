@@ -25,15 +25,14 @@ public sealed class DrawCardReward
         bool isSeen = !LateAnswers.Instance.AreBeingHandled && UIManager.Current?.CurrentUI() != null; // a defeat puts the window away
         foreach (var (id, value) in changes)
         {
-            if (value >= 0)
+            if (value >= 0 && config.DItem.TryGetInfo(id, out var row))
             {
-                var type = config.DItem.Type(id);
-                bool isFragments = type == DItemType.Fragments;
+                bool isFragments = row.Type == DItemType.Fragments;
                 cards.Add(new()
                 {
                     _item = new() { ID = id, Value = value },
                     _isFragments = isFragments,
-                    _isNew = isFragments ? !items.IsContainItem(id) : type == DItemType.Hero,
+                    _isNew = isFragments ? !items.IsContainItem(id) : row.Type == DItemType.Hero,
                 });
             }
             items.SetItemValueDelta(id, value, is_max_limit: false, is_event: true);
