@@ -105,9 +105,19 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         Spend<Response.ArenaChallengeStart>((ok, error) => ServerArena.Instance.ArenaChallengeStart(id, is_bot, ok, error), reply =>
         {
             (_current_challenge_id, _current_challenge_is_bot) = (id, is_bot);
-            CurrentChallengeData = reply.opponentData;
+            CurrentChallengeData = Known(reply.opponentData);
             Root.BeginFight(reply.consume, success);
         }, isOverlayFirst: true);
+
+    /// <summary>Leaves out the heroes and the gear that only newer tables know, or nobody would come to the fight.</summary>
+    static Response.ArenaOpponentData? Known(Response.ArenaOpponentData? opponent)
+    {
+        var (heroes, equipment) = (GConfigData.Instance.DHero.DicData, GConfigData.Instance.DEquip.DicData);
+        opponent?.heroes?.RemoveAll(hero => !heroes.ContainsKey(hero.ID));
+        opponent?.waitingHeroes?.RemoveAll(hero => !heroes.ContainsKey(hero.ID));
+        opponent?.equips?.RemoveAll(piece => !equipment.ContainsKey(piece.id));
+        return opponent;
+    }
 
     /// <summary>Reports how the fight has ended.</summary>
     /// <param name="success">Is told how the score has changed, and what was gained.</param>

@@ -61,6 +61,36 @@ public sealed class ArenaTests : ModeGame
         }
     }
 
+    [Fact]
+    public void A_hero_whom_only_newer_tables_know_does_not_keep_the_others_from_the_fight()
+    {
+        int heroes = 0;
+        Arena.ArenaOpponentListGet(false, list => Arena.ArenaChallengeStart(list[0].userID, list[0].isBot, () =>
+        {
+            var team = Arena.CurrentChallengeData!.heroes;
+            heroes = team.Count;
+            GConfigData.Instance.DHero.DicData.Remove(team.Find(static hero => !Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Contains(hero.ID))!.ID);
+            Arena.ArenaChallengeStart(list[0].userID, list[0].isBot, static () => GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneArena));
+        }));
+        Enter(GSceneManager.SceneArena);
+        Until(() => ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin).OfType<RoleCon>()
+            .Count(static hero => hero.RoleAttribute.IsArenaRole) == heroes - 1, "the others");
+    }
+
+    [Fact]
+    public void A_leader_whom_only_newer_tables_know_does_not_end_the_ranking()
+    {
+        Arena.ArenaEnterDataGet(() =>
+        {
+            Arena.TopLeader[0] = 999_999;
+            Arena.RankDataList[^1].avatar = "999999";
+            UIManager.Instance.OpenUI(Window.Arena);
+        });
+        Until(() => Game.Sees("ArenaWindow"), "the arena");
+        Driver.Step(Second);
+        Assert.Empty(Game.Errors);
+    }
+
     UIDungeonFinish.FinishInfo Fight(System.Action end)
     {
         int tickets = Tickets;

@@ -15,7 +15,7 @@ public class ArenaFighter : Component
     public void Show(long uid, bool isBot, string? avatar, string? nickname, int power)
     {
         (this.uid, this.isBot) = (uid, isBot);
-        _icon.UpdateSprite(int.TryParse(avatar, out int item) ? GConfigData.Instance.DItem.IconSprite(item) : null);
+        _icon.ShowFace(avatar);
         _name.Content = NameOf(nickname, isBot);
         UpdateTeamPower(power);
     }

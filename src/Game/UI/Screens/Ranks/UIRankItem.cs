@@ -17,7 +17,7 @@ public class UIRankItem : Component
         _rank_value.Content = GConfigData.Instance.DLanguage.GetStringFormat(scoreKey, entry.Score.Grouped());
         _name.Content = PlayerWords.Plain(entry.ScreenName);
         _rank_time.Content = ZRTool.TimeTextFullMinute(entry.Time);
-        _icon.UpdateSprite(GConfigData.Instance.DItem.IconSprite(entry.Leader));
+        _icon.ShowFace($"{entry.Leader}");
         _image_bg.Sprite = isSelf ? _bg_self : _bg_other;
     }
 }

@@ -13,10 +13,12 @@ public class UIRankPlatformItem : Component
     public void Clear() => Show("--", isHero: false, isGuild: false);
 
     /// <param name="name">The player's name, fit to be shown, see <see cref="PlayerWords.Plain"/>.</param>
+    /// <param name="hero">His leading hero. Nobody stands there for one whom only newer tables know.</param>
     public void UpdateData(string name, int hero)
     {
-        Show(name, isHero: true, isGuild: false);
-        _model.UpdateHero(hero);
+        bool isKnown = GConfigData.Instance.DHero.TryGetInfo(hero, out _);
+        Show(name, isKnown, isGuild: false);
+        if (isKnown) _model.UpdateHero(hero);
     }
 
     public void UpdateDataGuild(Response.GuildBossChallengeRank guild)
