@@ -44,6 +44,25 @@ public sealed class LeftBehindTests : IDisposable
     int[] Heard => [.. server.Requests.Select(request => MsgHelper.Deserialize<Request.GameExpAdd>(request.body)!.Exp)];
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_an_ailing_server_has_not_done_when_the_player_leaves_comes_again(bool answers)
+    {
+        game.Connect();
+        server.Answer = request => answers ? [RecordingServer.Raw(request.action, [], 500, "network_error")] : [];
+        ServerUser.Instance.AddExp(1, null, null);
+        game.Until(() => Heard.Length == (answers ? 1 : 6) && ZRWss.Instance.IsIdle == answers);
+        ServerUser.Instance.AddExp(2, null, null);
+        ZRNet.LoginOut();
+        game.Until(() => game.Logged.Exists(static line => line.Contains("wss OnClose")));
+        int before = Heard.Length;
+        server.Answer = yes;
+        Return();
+        game.Until(() => Heard.Length > before && ZRWss.Instance.IsIdle);
+        Assert.Equal(2, Heard[^1]);
+    }
+
+    [Theory]
     [InlineData(StatusCode.SignError, true)] // it would be refused for ever
     [InlineData(ZRWss.NoConnection, true)]   // the server uses the number, too
     [InlineData(StatusCode.NotSaved, false)]

@@ -42,6 +42,13 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     int notSaved;
     const int NotSavedPause = 15;
 
+    /// <summary>How many times in a row the first request in the queue has stayed without an answer, and how many times a busy server may need.</summary>
+    int unanswered;
+    const int Patience = 5;
+
+    /// <summary>The queued actions that the server could not carry out when it was asked last.</summary>
+    readonly HashSet<Action> failing = [];
+
     public string WssAddress { get; set; } = "";
 
     /// <summary>How long the server may be out of reach before the connection counts as lost.</summary>
@@ -52,8 +59,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     public bool IsOpen => ws is { State: LinkState.Open };
 
-    /// <summary>Whether the server can be reached, and can save what it is told.</summary>
-    public bool IsHeard => IsOpen && notSaved == 0;
+    /// <summary>Whether the server can be reached, answers, and can save what it is told.</summary>
+    public bool IsHeard => IsOpen && notSaved == 0 && unanswered < Patience;
 
     /// <summary>Raised when the server has sent a message that answers no request.</summary>
     public event EventHandler<PushArgs>? OnPush;
@@ -130,7 +137,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (IsHeard && queNet.Count <= Remembered)
         {
             foreach (var net in Outliving) ws!.Send(net.Body); // all at once, not one after the other
-            ws!.ClosedCleanly = LeftBehind.Forgetting();
+            if (!Outliving.Any(net => failing.Contains(net.Action))) ws!.ClosedCleanly = LeftBehind.Forgetting();
         }
         Close();
     }
@@ -142,7 +149,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         reconnecting.Stop();
         resending.Stop();
         queNet.Reset(Disconnected());
-        notSaved = 0;
+        notSaved = unanswered = 0;
+        failing.Clear();
         if (ws is not { State: LinkState.Closing }) FailParked(isForGood: true); // nobody will tell of the connection's end
     }
 
@@ -275,6 +283,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         Log.Info("vdk:resend quene message");
         resending.Stop();
+        unanswered++;
         queNet.IsSend = false;
         TryProcessRequest();
     }
@@ -321,11 +330,14 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     void AnswerHead(byte[]? body, ResponseError? error)
     {
-        notSaved = 0;
+        notSaved = unanswered = 0;
         resending.Stop();
+        var net = queNet.Dequeue();
+        if (error != null && StatusCode.IsServersFault(error.errCode)) failing.Add(net.Action);
+        else failing.Remove(net.Action);
         try
         {
-            queNet.Dequeue().Answer(body, error);
+            net.Answer(body, error);
         }
         finally
         {
