@@ -160,6 +160,25 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_answer_takes_none_from_those_who_ask_later()
+    {
+        game.Connect();
+        var answer = server.Answer;
+        server.Answer = static _ => [];
+        GetFriends("lost");
+        ServerFriend.Instance.RemoveFriend(7, _ => told.Add("lasting"), null);
+        game.Until(() => server.Frames.Count == 2);
+        game.Pass(26); // a heartbeat, and the next one
+        server.Answer = answer;
+        game.Pass(26);
+        game.Until(() => told.Count == 1);
+        Assert.Equal(server.Frames[1].Bytes, server.Frames[2].Bytes);
+        GetFriends("later");
+        game.Until(() => told.Count == 3);
+        Assert.Equal(["lasting", "lost failed 502", "later"], told);
+    }
+
+    [Fact]
     public void Who_asks_beside_the_queue_and_who_asks_in_it_get_their_own_answers()
     {
         game.Connect();

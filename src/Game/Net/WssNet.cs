@@ -100,6 +100,9 @@ sealed class DictionaryWssNet
     /// <summary>The requests that have failed by a fault of the server and will be sent again.</summary>
     readonly List<WssNet> unsettled = [];
 
+    /// <summary>The numbers of the newest requests at the last heartbeat and at the one before. What is older than both has waited for long.</summary>
+    (long Last, long Before) beats;
+
     /// <summary>All requests, the oldest first: in this order they go out again, and so get their replies.</summary>
     IEnumerable<WssNet> All => D_Net.Values.SelectMany(static waiting => waiting).Concat(unsettled).OrderBy(static net => net.Number);
 
@@ -114,17 +117,27 @@ sealed class DictionaryWssNet
         waiting.Enqueue(net);
     }
 
-    public WssNet? GetNet(Action action) =>
-        D_Net.TryGetValue(action, out var waiting) && waiting.TryDequeue(out var net) ? net : null;
+    /// <summary>Returns the request that a reply belongs to. One that has waited for long while others followed will get none any more.</summary>
+    public WssNet? GetNet(Action action)
+    {
+        if (!D_Net.TryGetValue(action, out var waiting)) return null;
+        while (waiting.Count > 1 && waiting.Peek() is { IsLasting: false } lost && lost.Number <= beats.Before)
+            waiting.Dequeue().Fail(new() { errCode = StatusCode.NetError });
+        return waiting.TryDequeue(out var net) ? net : null;
+    }
 
     public void Postpone(WssNet net) => unsettled.Add(net);
 
-    /// <summary>Returns the requests that have failed by a fault of the server, to send them again.</summary>
-    public WssNet[] TakePostponed()
+    /// <summary>
+    /// Called with each heartbeat. Returns the requests to send again: those that have failed by a fault of the server, and lasting ones that have
+    /// waited for long.
+    /// </summary>
+    public WssNet[] TakeOverdue()
     {
-        WssNet[] again = [.. unsettled];
+        beats = (ZRNet.MaxTs, beats.Last);
+        WssNet[] again = [.. Lasting.Where(net => net.Number <= beats.Before || unsettled.Contains(net))];
+        foreach (var net in unsettled) SetNet(net);
         unsettled.Clear();
-        foreach (var net in again) SetNet(net);
         return again;
     }
 
@@ -135,6 +148,7 @@ sealed class DictionaryWssNet
         var all = All.ToArray();
         D_Net.Clear();
         unsettled.Clear();
+        beats = default;
         foreach (var net in all)
             if (!isForGood && net.IsLasting) SetNet(net);
         foreach (var net in all)

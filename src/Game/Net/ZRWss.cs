@@ -268,7 +268,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         if (!IsOpen) return;
         ws!.Send(Frame(Action.Heartbeat, new Request.Heartbeat { result = true }));
-        foreach (var net in dictNet.TakePostponed()) ws.Send(net.Body);
+        foreach (var net in dictNet.TakeOverdue()) ws.Send(net.Body);
     }
 
     void TryProcessRequest()
