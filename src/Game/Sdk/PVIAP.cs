@@ -38,15 +38,20 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         string product = Config.DOrder.ProductID(_order_id); // tells the player if there is none
         if (!Config.DOrder.TryGetInfo(_order_id, out var order)) return;
 
-        if (!GUserData.Instance.Spending.TryBegin()) return;
+        var spending = GUserData.Instance.Spending;
+        if (!spending.TryBegin()) return;
+        var wait = NetWait.Begin(left: spending.End); // an order number costs nothing
         var request = new PlayerRequest<Response.OrderNumberGet>(GUserData.Instance, reply =>
         {
             if (LateAnswers.Instance.AreBeingHandled) return; // nobody waits to pay any more
             SDKMgr.Instance.Pay(JsonSerializer.Serialize(Payment(order, reply.orderNumber), MsgHelper.Json));
             GUserData.Instance.DTrack.IapStart(_order_id);
-        }, GUserData.NetErrorTip, GUserData.Instance.Spending.End)
+        }, GUserData.NetErrorTip, () =>
         {
-            Wait = NetWait.Begin(), IsDoneFirst = true, // the platform has an overlay of its own
+            if (!wait.IsLeft) spending.End();
+        })
+        {
+            Wait = wait, IsDoneFirst = true, // the platform has an overlay of its own
         };
         ServerOrder.Instance.OrderNumberGet(_order_id, (int)_activity_id, product, "", ServerOrder.OrderPlatform.Android,
             request.Succeeded, request.Failed);

@@ -74,6 +74,21 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_does_not_wait_for_an_order_with_money_can_pay_for_other_things()
+    {
+        Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));
+        Tap("Tab#0");
+        Game.Line.Break(15);
+        Game.Driver.Tap("Pack/Buy");
+        StopWaiting();
+        Assert.True(Player.Spending.TryBegin(isStep: true));
+        Settle();
+        Assert.False(Player.Spending.TryBegin(isStep: true)); // the late order number ends no other payment
+        Player.Spending.End();
+        Close();
+    }
+
+    [Fact]
     public void A_relic_gets_the_star_that_was_paid_for_though_the_player_has_gone_on()
     {
         Open(UIManager.UIName.Equip);
