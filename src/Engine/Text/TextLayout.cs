@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Mosslight.Engine;
 
@@ -191,6 +192,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
             {
                 int next = chance > first ? chance : i; // a word longer than the line breaks anywhere
                 if (IsLoneSign(next)) next = EarlierBreak(next, first);
+                next = BeforeName(next, first);
                 EndLine(first, next - first, shrink, ref widest, ref height);
                 float back = letters[next].X;
                 for (int k = next; k <= i; k++) letters[k].X -= back;
@@ -221,6 +223,18 @@ public sealed partial class TextLayout(IGlyphs glyphs)
             if (LineBreaks.Allowed(letters[i - 1].Code, letters[i].Code)) return i;
         return last;
     }
+
+    /// <summary>Moves a break that would part a Chinese name from its value, as in "生命+9%", to the place before the name.</summary>
+    int BeforeName(int next, int first)
+    {
+        int name = next, value = next;
+        while (value < letterCount && IsChineseLetter(value)) value++;
+        if (value == letterCount || letters[value].Code != '+') return next;
+        while (name > first && IsChineseLetter(name - 1)) name--;
+        return name > first ? name : next;
+    }
+
+    bool IsChineseLetter(int i) => letters[i].Code >= FirstChinese && Rune.IsLetter(new Rune(letters[i].Code));
 
     void EndLine(int first, int count, float shrink, ref float widest, ref float height)
     {

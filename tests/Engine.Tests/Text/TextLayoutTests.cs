@@ -36,6 +36,9 @@ public class TextLayoutTests
     [InlineData("他说（好的）吧", 30, "他说|（好|的）吧")] // and none with a closing bracket
     [InlineData("点亮独木桥后开放。", 70, "点亮独木桥后|开放。")] // no character stands alone in the last line
     [InlineData("点亮\n后", 70, "点亮|后")]
+    [InlineData("药很甜。生命+9%。", 70, "药很甜。|生命+9%。")] // a value stays with its name
+    [InlineData("药很甜。生命+9%。", 50, "药很甜。|生命+9%。")]
+    [InlineData("所有英雄生命+9%", 60, "所有英雄生命|+9%")] // unless that fills the line
     [InlineData("去Mosslight村", 60, "去Mosslight|村")]
     [InlineData("去 Mosslight", 50, "去|Mosslight")]
     [InlineData("a\n\nb", 50, "a||b")]
