@@ -38,8 +38,10 @@ public sealed class LoginScreenTests
         using var game = new MainSceneGame(1, GSceneManager.SceneLogin);
         Assert.True(game.Comes(() => game.Driver.IsInReach("Ready/Account")));
         game.Driver.Tap("Ready/Account");
-        Write("AccountField", "Rowan");
-        Write("PasswordField", "under the moss");
+        Assert.True(game.Comes(() => game.Driver.IsInReach("AccountField")));
+        game.Driver.Type("Rowan");
+        game.Driver.Key(Key.Tab);
+        game.Driver.Type("under the moss");
         game.Driver.Tap("Node/Register");
         Assert.True(game.Comes(() => game.Read("PasswordField/View/Text") == "")); // a mistyped one is noticed now
         game.Driver.Type("under the moss");
@@ -55,16 +57,9 @@ public sealed class LoginScreenTests
         Assert.True(game.Comes(() => game.Driver.IsInReach("PasswordField")));
         Assert.False(GUserData.Instance.IsLogin);
         Assert.Equal("Rowan", game.Read("AccountField/View/Text"));
-        Write("PasswordField", "under the moss");
+        game.Driver.Type("under the moss");
         game.Driver.Tap("Node/LogIn");
         Assert.True(game.Comes(static () => GUserData.Instance.IsLogin));
-
-        void Write(string field, string text)
-        {
-            Assert.True(game.Comes(() => game.Driver.IsInReach(field)));
-            game.Driver.Tap(field);
-            game.Driver.Type(text);
-        }
     }
 
     [Fact]

@@ -58,6 +58,16 @@ public sealed class SettingsTests : UITest
     }
 
     [Fact]
+    public void Whoever_wants_another_name_can_write_it_at_once()
+    {
+        GUserData.Instance.Data.NickName = "Fern";
+        UIManager.Instance.OpenUI(UIManager.UIName.Name);
+        Driver.Step(40);
+        Driver.Type("Moss");
+        Assert.Equal("Moss", Driver.Read("NameField/View/Text"));
+    }
+
+    [Fact]
     public void Name_can_be_taken_as_soon_as_the_countdown_ends()
     {
         GUserData.Instance.Data.NickName = "Fern";

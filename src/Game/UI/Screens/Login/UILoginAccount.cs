@@ -32,6 +32,7 @@ public sealed class UILoginAccount : GameBehaviour
     {
         _input_pass.Value = ""; // somebody else may sit here now
         EnableShow(true);
+        (_input_account.Value == "" ? _input_account : _input_pass).Focus();
     }
 
     void OnClickClose() => EnableShow(false);

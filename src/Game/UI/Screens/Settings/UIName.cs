@@ -40,7 +40,7 @@ public sealed class UIName : UIBase
         _text_cost.Content = Language.GetStringFormat("ui_labelled", Language.GetString("rename_cost_tip"), cost.Value.Grouped());
         _img_cost.Sprite = GConfigData.Instance.DItem.IconSprite(cost.ID);
         RefreshView();
-        if (!HasName) Later(_input.Focus, WritesAfter);
+        if (_btn_confirm.Object.Active) Later(_input.Focus, WritesAfter);
     }
 
     protected override void Step()
