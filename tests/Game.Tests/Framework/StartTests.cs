@@ -116,7 +116,7 @@ public sealed class StartTests : IAsyncDisposable
         await Serve();
         Begin();
         host!.Runtime.Use<IOwnServer>(new RestoredServer());
-        WaitFor(() => Play.Sees("copy of your last start"));
+        WaitFor(() => Play.Sees("copy made at your last start"));
         Play.Tap("Retry");
         WaitFor(() => IsAtLogin);
     }
