@@ -1,7 +1,7 @@
 /// <summary>Tests the camps in which heroes sleep until the player wakes them.</summary>
 public sealed class CampTests : IDisposable
 {
-    const int LinnetsCamp = 8003, Linnet = 2, PosysCamp = 8004, Posy = 5;
+    const int LinnetsCamp = 8003, Linnet = 2, PosysCamp = 8004, Posy = 5, Timber = 2102;
 
     MainSceneGame game = new(gameServer: 1);
 
@@ -16,6 +16,18 @@ public sealed class CampTests : IDisposable
         game = game.StartAgain(isKilled: false);
         Assert.True(Player.DHero.IsTeamHero(UserData.TeamType.World, Linnet));
         Assert.NotNull(RoleManager.Instance.GetRole(Linnet));
+    }
+
+    [Fact]
+    public void Timber_that_the_others_fell_meanwhile_is_told_when_the_player_has_seen_the_new_hero()
+    {
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, LinnetsCamp);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("HeroGetWindow/Close")));
+        Player.DItem.AddItem(Timber, 7, is_max_limit: false, is_event: true, is_tip_get: true);
+        game.Driver.Step(20);
+        Assert.False(game.Driver.Sees("+7"));
+        game.Driver.Tap("HeroGetWindow/Close");
+        Assert.True(game.Comes(() => game.Driver.Sees("+7")));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public partial class UITip : GameBehaviour
 
     readonly Dictionary<DataItemFlyTarget, SceneObject> _dic_fly_targets = [];
 
-    /// <summary>What was found during a dialogue. It is shown afterwards.</summary>
+    /// <summary>What was found during a dialogue or while a new hero was presented. It is shown afterwards.</summary>
     readonly Queue<GetInfo> found = [];
 
     readonly CoinSounds _coins = new();
@@ -112,14 +112,17 @@ public partial class UITip : GameBehaviour
     void GetTip(GetInfo info)
     {
         if (info.Type == DataItemPromptType.None) return;
-        if (Speech.IsHeard) found.Enqueue(info);
+        if (IsLater) found.Enqueue(info);
         else ShowFound(info);
     }
 
     protected override void Step()
     {
-        while (found.Count > 0 && !Speech.IsHeard) ShowFound(found.Dequeue());
+        while (found.Count > 0 && !IsLater) ShowFound(found.Dequeue());
     }
+
+    /// <summary>Whether finds have to wait, because somebody speaks or a new hero is presented.</summary>
+    static bool IsLater => Speech.IsHeard || UIManager.IsInitialized && UIManager.Instance.CurrentUI() is UIHeroGet;
 
     void ShowFound(GetInfo info)
     {
