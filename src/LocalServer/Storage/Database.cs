@@ -93,8 +93,7 @@ sealed class Database : IDisposable
     static Database Open(string file, string copy, Action<string> log)
     {
         // The log is looked for first: another game that starts meanwhile makes its own only after it has noted that in the file.
-        foreach (string ending in (string[])["-wal", "-journal"])
-            if (File.Exists(file + ending) && HasContent(file) && IsComplete(file)) File.Delete(file + ending);
+        if (File.Exists(file + "-wal") && HasContent(file) && IsComplete(file)) File.Delete(file + "-wal");
         bool hasCopy = HasContent(copy);
         if (HasContent(file) || !hasCopy)
             try
@@ -134,7 +133,7 @@ sealed class Database : IDisposable
 
     /// <summary>
     /// Notes in the file that it needs no log. SQLite takes any log beside a file for its own: one that a power cut has left would bring the older
-    /// state back when the player copies a newer file there. A journal on the disk would do the same, so there is none for this note either.
+    /// state back when the player copies a newer file there. A journal on the disk would do the same, so the game never leaves one.
     /// </summary>
     static void MarkComplete(SqliteConnection connection)
     {
@@ -234,6 +233,7 @@ sealed class Database : IDisposable
             // With a write-ahead log the end of the program loses nothing that was committed, and a commit needs no wait
             // for the disk.
             Run("PRAGMA locking_mode = EXCLUSIVE");
+            Run("PRAGMA journal_mode = MEMORY"); // or there would be a journal on the disk while the next line notes that the file has a log
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             Run("PRAGMA foreign_keys = ON");
