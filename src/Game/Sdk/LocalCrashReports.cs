@@ -16,7 +16,8 @@ public sealed class LocalCrashReports(string file) : ICrashReports
     public void InitCrashReport(string applicationId, bool isDebug)
     {
         application = $"{applicationId} {GVersion.Instance.Version}_{GVersion.Instance.Build}";
-        if (IsClosed) File.Delete(file);
+        try { if (IsClosed) File.Delete(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* another program has it open; the next start tries again */ }
     }
 
     public void PostException(string type, string condition, string stackTrace)

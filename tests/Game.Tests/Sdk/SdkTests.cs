@@ -32,6 +32,10 @@ public sealed class SdkTests : PlayerTest
     }
 
     [Fact]
+    public void A_full_log_of_errors_that_cannot_be_deleted_stops_nobody() =>
+        new LocalCrashReports("/proc/self/exe").InitCrashReport("", false); // a link that even administrators can't delete
+
+    [Fact]
     public void Reports_hold_texts_only()
     {
         Player.DServer.SetServerInfo(new() { id = 3, name = "Fernhollow" });
