@@ -127,7 +127,8 @@ public class GLoad : ZRSingletonMono<GLoad>
 
     void LoadPicture(string url)
     {
-        if (!WebAddress.IsAllowed(url))
+        // News in somebody else's saved game could name a picture at his address, and he would learn who opens them.
+        if (!WebAddress.IsAllowed(url) || GNetConfig.Instance.Net.Env == NetEnv.Local && !IsOnOwnServer(url))
         {
             Log.Info("下载图片失败:" + url);
             return;

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
 
@@ -63,6 +65,17 @@ public sealed class GLoadTests : GameWorld
         Assert.Single(Directory.GetFiles(Path.Combine(folder, "pictures")));
         GLoad.Instance.DeleteURLPicture(news);
         Assert.Empty(Directory.GetFiles(Path.Combine(folder, "pictures")));
+    }
+
+    [Fact]
+    public async Task A_game_with_its_own_server_asks_no_other_for_pictures()
+    {
+        SettingsAssets.Add(new GNetConfig { Net = { Env = NetEnv.Local, LocalHostname = "http://127.0.0.1:1/own" } });
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        GLoad.Instance.GetURLTexture2D($"http://{stranger.LocalEndpoint}/news.png", null);
+        await Task.Delay(500);
+        Assert.False(stranger.Pending());
     }
 
     [Fact]
