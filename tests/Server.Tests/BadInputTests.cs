@@ -1,4 +1,5 @@
 using System.Text;
+using Microsoft.Data.Sqlite;
 using Mosslight.LocalServer;
 using Mosslight.LocalServer.Net;
 using Mosslight.LocalServer.Players;
@@ -137,6 +138,28 @@ public class BadInputTests
             File.WriteAllBytes(file + "-wal", [1]); // a power cut leaves the log
             // The program was ended while it brought the copy back.
             if (isCutShort) File.WriteAllBytes(file + ".new", File.ReadAllBytes(Path.Combine(server.PlayerFolder, "players.backup.db"))[..5000]);
+        }
+    }
+
+    [Fact]
+    public async Task Another_programs_file_gets_no_tables()
+    {
+        await using var server = await TestServer.Start();
+        string file = Path.Combine(server.PlayerFolder, "players.db");
+        await server.Restart(() =>
+        {
+            foreach (string own in Directory.GetFiles(server.PlayerFolder)) File.Delete(own);
+            Ask(file, "CREATE TABLE note (text)");
+        });
+        using var client = await TestClient.Connect(server, "phone");
+        Assert.Equal("note", Ask(file + ".damaged-1", "SELECT group_concat(name) FROM sqlite_master"));
+
+        static object? Ask(string file, string sql)
+        {
+            using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+            connection.Open();
+            using var command = new SqliteCommand(sql, connection);
+            return command.ExecuteScalar();
         }
     }
 

@@ -238,7 +238,9 @@ sealed class Database : IDisposable
             Run("PRAGMA synchronous = NORMAL");
             Run("PRAGMA foreign_keys = ON");
             if (Run("PRAGMA quick_check") is not "ok") throw new SqliteException("The check found damage.", Corrupt);
-            if (!mayBeNew && Run("SELECT 1 FROM sqlite_master WHERE name = 'account'") == null)
+            // In somebody else's saved game the file may be a link to another program's.
+            bool isNew = mayBeNew && Run("SELECT 1 FROM sqlite_master") == null;
+            if (!isNew && Run("SELECT 1 FROM sqlite_master WHERE name = 'account'") == null)
                 throw new SqliteException("The file holds no accounts.", NotADatabase);
             Run(Schema);
             return new Database(connection) { Loss = loss };
