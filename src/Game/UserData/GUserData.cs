@@ -193,6 +193,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         if (IsLoadData) return; // a second load was started while the first one waited
         data.NickName = Data.NickName; // not part of the reply
+        data.LeaveOutUnknown(GConfigData.Instance);
         Data = data;
         try
         {

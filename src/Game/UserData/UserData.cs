@@ -94,4 +94,20 @@ public partial class UserData : PlayerRecords
         TeamPower = data.TeamPower,
         GuildInfo = data.GuildInfo ?? new(),
     };
+
+    /// <summary>
+    /// Leaves out what only newer tables know, which the server has got while the game was open. The server keeps it for the next start.
+    /// </summary>
+    public void LeaveOutUnknown(GConfigData tables)
+    {
+        Items.RemoveAll(item => !tables.DItem.DicData.ContainsKey(item.ID));
+        GoddessWish.RemoveAll(wish => !tables.DGoddessWish.DicData.ContainsKey(wish.ID));
+        PotionBuffs.RemoveAll(potion => !tables.DPotion.DicData.ContainsKey(potion.id));
+        Heros.RemoveAll(hero => IsUnknown(hero.ID));
+        TeamDatas.RemoveAll(team => team.Team.RemoveAll(IsUnknown) > 0 && team.Team.Count == 0); // the player then has the team that he began with
+        if (IsUnknown(TeamLeader))
+            TeamLeader = TeamDatas.Find(static team => team.Type == TeamType.World) is { Team: [var next, ..] } ? next : tables.DParameter.HeroInit;
+
+        bool IsUnknown(int hero) => !tables.DHero.DicData.ContainsKey(hero);
+    }
 }

@@ -8,6 +8,49 @@ public sealed class NewerTablesTests() : WindowTest(new(MainSceneGame.Veterans))
     public void Dispose() => Game.Dispose();
 
     [Fact]
+    public void Who_logs_in_again_has_all_else_and_the_rest_at_the_next_start()
+    {
+        int hero = Player.Data.TeamLeader, potion = Config.DPotion.DicData.Keys.First();
+        ServerBuff.Instance.UsePotion(potion, static () => { }, null);
+        Game.Answered();
+        int[] heroes = [.. Player.DHero.UserHeros()], team = [.. Player.DHero.TeamInfo(UserData.TeamType.World).Team];
+        var worn = Player.DEquip.EquipInfo(Player.DEquip.EquipEquiped[0]);
+        var (place, lastPiece) = (GUserDataEquip.Position(worn), Player.DEquip.EquipInstanceID);
+        var (heroRow, gearRow) = (Config.DHero.Info(hero), Config.DEquip.Info(worn.ID));
+        Config.DHero.DicData.Remove(hero);
+        Config.DItem.DicData.Remove(hero);
+        Config.DEquip.DicData.Remove(worn.ID);
+        Config.DPotion.DicData.Remove(potion);
+
+        Player.Logout(GUserData.LogoutType.Manual);
+        Assert.True(Game.Comes(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
+        Game.Driver.Step(30);
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("Start")));
+        Game.Driver.Tap("Start");
+        Assert.True(Game.Comes(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad));
+        Game.Answered();
+        Game.PutWindowsAway();
+        Assert.Equal(heroes.Where(id => id != hero), Player.DHero.UserHeros());
+        Assert.Equal((lastPiece, false), (Player.DEquip.EquipInstanceID, Player.DEquip.PositionEquip(place, out _)));
+        foreach (var window in (Window[])[Window.Hero, Window.HeroTeam, Window.Pack, Window.Equip, Window.Setting])
+        {
+            Open(window);
+            Close();
+        }
+        Player.DEquip.EquipChange(Player.DEquip.EquipForPosition(place)[0]);
+        Game.Answered();
+
+        Config.DHero.DicData[hero] = heroRow;
+        Config.DEquip.DicData[worn.ID] = gearRow;
+        Player.ClearData();
+        Player.LoadData();
+        Game.Answered();
+        Assert.Equal(hero, Player.Data.TeamLeader);
+        Assert.Equal(team, Player.DHero.TeamInfo(UserData.TeamType.World).Team);
+        Assert.Single(Player.DEquip.EquipEquiped, id => GUserDataEquip.Position(Player.DEquip.EquipInfo(id)) == place);
+    }
+
+    [Fact]
     public void A_letter_gives_all_else_that_came_with_it()
     {
         var letter = Player.Data.EmailInfos.Find(static letter => letter.RewardNodes.Count > 1)!;

@@ -48,12 +48,21 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         Forget();
         foreach (var piece in _list_equip)
         {
-            _dic_equips[piece.InstanceID] = piece;
             EquipInstanceID = Math.Max(EquipInstanceID, piece.InstanceID);
+            if (!Config.DEquip.DicData.ContainsKey(piece.ID)) continue; // only newer tables know it; it is there at the next start
+            _dic_equips[piece.InstanceID] = piece;
             if (piece.RandomAttribute.Count == 0) RollLate(piece);
         }
         foreach (var piece in _dic_equips.Values)
-            if (piece.IsEquip) _equip_equiped.Add(piece.InstanceID);
+        {
+            if (!piece.IsEquip) continue;
+            if (PositionEquip(Position(piece), out _)) // put on while the game did not know what was worn there
+            {
+                piece.IsEquip = false;
+                modified.Add(piece);
+            }
+            else _equip_equiped.Add(piece.InstanceID);
+        }
         EquipAttributeUpdate();
     }
 
