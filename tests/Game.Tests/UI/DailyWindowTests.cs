@@ -138,7 +138,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     [Fact]
     public void Bag_shows_items_by_kind_and_then_all_gear()
     {
-        Player.DItem.UserItems[999_999] = new() { ID = 999_999, Value = 1 }; // the server has newer tables
+        Player.DItem.SetItemValueDelta(999_999, 1, is_max_limit: false, is_event: true); // the server has newer tables
         var all = PackList.Of(DItemLabel.All, Player);
         var gear = PackList.Of(DItemLabel.Equip, Player);
         Assert.Equal(Player.CurrentBagNum(), all.Count);

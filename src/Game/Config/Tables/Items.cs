@@ -6,10 +6,7 @@ public class GDataItem(GConfigData config) : ConfigTable<int, DataItemItem>
 
     public string Icon(int id) => Info(id).Icon;
     public DItemType Type(int id) => Info(id).Type;
-
-    /// <summary>Whether the bag shows the item. One that came with newer tables, while the game was open, waits for the next start.</summary>
-    public bool IsShow(int id) => TryGetInfo(id, out var row) && row.Show;
-
+    public bool IsShow(int id) => Info(id).Show;
     public DataQuality Quality(int id) => Info(id).Quality;
 
     /// <summary>The name of an item's picture. The rows of fragments name none: theirs follows from the id.</summary>

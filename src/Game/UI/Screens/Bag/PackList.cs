@@ -16,11 +16,11 @@ public static class PackList
     static void AddItems(List<Entry> entries, DItemLabel page, GUserData player)
     {
         var table = GConfigData.Instance.DItem;
-        var rows = player.DItem.UserItems.Values.Where(item => item.Value > 0 && table.IsShow(item.ID)).Select(item => table.Info(item.ID));
+        var rows = player.DItem.UserItems.Values.Where(static item => item.Value > 0).Select(item => table.Info(item.ID));
         foreach (var row in rows.OrderBy(static row => row.Type).ThenBy(static row => row.ID))
         {
             bool isHere = page == DItemLabel.All || row.Label == page;
-            if (isHere && row.Type != DItemType.Equipped) entries.Add(new(row.ID, IsGear: false));
+            if (isHere && row.Show && row.Type != DItemType.Equipped) entries.Add(new(row.ID, IsGear: false));
         }
     }
 }
