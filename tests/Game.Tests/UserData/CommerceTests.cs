@@ -131,7 +131,7 @@ public sealed class CommerceTests : PlayerTest
     {
         var packs = Player.DGiftPackPush;
         var changes = Heard(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE);
-        packs.OnGiftPackPushTrigger(null, new() { giftPackList = [Pack(1, 5), Pack(2, 9), Pack(3, 5)] });
+        packs.OnGiftPackPushTrigger(null, new() { giftPackList = [Pack(1, 5), Pack(2, 9), Pack(3, 5), Pack(999, 9)] }); // the last one comes with newer tables
         packs.OnGiftPackPushTrigger(null, new() { giftPackList = [Pack(1, 6)] });
         Assert.Equal([1, 3, 2], packs.GetIdList());
         Assert.Equal((Now + 5, Now + 6, 0), (packs.GetFirstExpireTime(), packs.GetDeadline(1), packs.GetDeadline(9)));

@@ -28,6 +28,7 @@ public abstract class PlayerTest : IDisposable
         Config.DHero.Load(Rows("""{"ID":6,"Quality":1}"""), Rows(""));
         Config.DHeroStar.Load(Rows("""{"StarLevel":0,"Skill":[0,0]}"""));
         Config.DEquip.Load(Rows("""{"ID":4,"Quality":1}"""), Rows(""));
+        Config.DGiftPackPush.Load(Rows("""{"ID":1},{"ID":2},{"ID":3}"""));
         Player = GUserData.Instance;
         Player.LoginSuccess();
         Player.LoginServerSuccess("Fern");

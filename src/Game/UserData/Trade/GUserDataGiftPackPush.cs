@@ -104,9 +104,13 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         Root.DPop.PopUI(UIManager.UIName.GiftPackPush);
     }
 
-    /// <summary>Adds an offer at the front of the list. A pack that is offered again is listed once, with its new deadline.</summary>
+    /// <summary>
+    /// Adds an offer at the front of the list. A pack that is offered again is listed once, with its new deadline. One that only newer tables know
+    /// waits for the next start.
+    /// </summary>
     void Offer(Response.GiftPackPushData pack)
     {
+        if (!GConfigData.Instance.DGiftPackPush.DicData.ContainsKey(pack.id)) return;
         Remove(pack.id);
         _list_data.Insert(0, pack);
     }
