@@ -75,4 +75,51 @@ public sealed class NewerTablesTests() : WindowTest(new(MainSceneGame.Veterans))
         Assert.NotEqual(before, heroes.Select(Player.DHero.HeroFragment));
         Close();
     }
+
+    [Fact]
+    public void The_tavern_shows_all_other_cards_and_takes_its_price()
+    {
+        const int token = 2104;
+        int left = 0;
+        Open(Window.Pub);
+        Tap("TavernWindow/BoardTab");
+        foreach (var card in Player.Data.Pub.PubCards!.Skip(1)) Config.DHero.DicData.Remove(card.Hero);
+        Tap("TavernWindow/DivineTab");
+        Tap("TavernWindow/BoardTab");
+        Assert.True(Game.Sees("BoardCard/Full") && Game.Sees("BoardCard/None"));
+        for (int take = 0; take < 2; take++)
+        {
+            Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take")));
+            Tap("TavernWindow/Take");
+        }
+        ServerUser.Instance.GetUserData(told => left = told.Items.Find(static item => item.ID == token)!.Value, null);
+        Game.Answered();
+        Assert.Equal(left, Owned(token));
+        Close();
+    }
+
+    [Fact]
+    public void The_feast_of_a_new_hero_has_all_else()
+    {
+        int hero = SaleGoods.Hero;
+        Config.DHero.DicData.Remove(hero);
+        Config.DItem.DicData.Remove(hero);
+        Player.DActivity.NewDay();
+        Game.Answered();
+        Open(Window.HeroSell);
+        Assert.True(Game.Sees("PageHeroSellRecruit"));
+        Tap("SaleWindow/Tabs/Face#1");
+        Assert.True(Game.Sees("PageHeroSellTrial"));
+        Close();
+    }
+
+    [Fact]
+    public void A_chest_can_be_closed_again()
+    {
+        Config.DItem.DicData.Clear();
+        Open(Window.Treasure);
+        Game.Driver.Tap("TreasureWindow/Claim");
+        Game.Driver.Step(180);
+        Assert.Null(UIManager.Instance.CurrentUI());
+    }
 }

@@ -272,10 +272,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     /// <summary>Lets the item's picture fly from a point of the screen to where its count is shown.</summary>
     public void ItemFlyMul(int id, int origin_value, int delta_value, Vector2 b_pos)
     {
-        var target = Config.DItem.Info(id).Fly;
-        if (target == DataItemFlyTarget.None) return;
+        if (!Config.DItem.TryGetInfo(id, out var row) || row.Fly == DataItemFlyTarget.None) return;
         Post(GEventKey.E_UI_TIP_FLY_MUL,
-            new UITip.FlyMulInfo(target, id, new Vector3(b_pos, 0), origin_value, delta_value, origin_value + delta_value));
+            new UITip.FlyMulInfo(row.Fly, id, new Vector3(b_pos, 0), origin_value, delta_value, origin_value + delta_value));
     }
 
     public void ItemFlyMul(int id, int delta_value, Vector2 b_pos) => ItemFlyMul(id, ItemValue(id), delta_value, b_pos);

@@ -28,7 +28,12 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
     public void TakeConfigs(List<Response.ActivityHeroTrialConfigListData> configs)
     {
         _activity_trial_config_data.Clear();
-        foreach (var config in configs) _activity_trial_config_data[config.id] = config;
+        foreach (var config in configs)
+        {
+            // One whom only newer tables know would keep the others away.
+            config.heroes?.RemoveAll(static hero => !GConfigData.Instance.DHero.DicData.ContainsKey(hero.id));
+            _activity_trial_config_data[config.id] = config;
+        }
     }
 
     public void ActivityHeroTrialEnterDataGet(int id, Action<Response.ActivityHeroTrialEnterDataGet>? callback) =>

@@ -43,7 +43,7 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
     public int TopLevel => Levels.Count;
 
     /// <summary>The hero who is the first reward for those who have bought the pass; 0 for a season without one.</summary>
-    public int Hero => Levels is [{ PaidRewards: [var gift, ..] }, ..] && GConfigData.Instance.DItem.Type(gift.ID) == DItemType.Hero ? gift.ID : 0;
+    public int Hero => Levels is [{ PaidRewards: [var gift, ..] }, ..] && GConfigData.Instance.DHero.DicData.ContainsKey(gift.ID) ? gift.ID : 0;
 
     /// <summary>How many diamonds it costs to gain this many more levels.</summary>
     public int LevelPrice(int levels)

@@ -27,7 +27,9 @@ public class PageHeroSellRecruit : SalePage
     static Response.ActivityDrawConfigData? Activity => Sale.DrawCardOpen(out var config) ? config : null;
 
     protected override int? CloseAt => Activity?.closeAt;
-    int Featured => Activity is { recommend: { Count: > 0 } items } ? items[0] : 0;
+
+    /// <summary>The item that comes more often, mostly a hero; 0 for none, or one that only newer tables know.</summary>
+    static int Featured => Activity is { recommend: [var item, ..] } && Config.DItem.TryGetInfo(item, out _) ? item : 0;
 
     protected override void Created()
     {
@@ -76,14 +78,14 @@ public class PageHeroSellRecruit : SalePage
 
     void SetModel()
     {
-        if (Featured == 0) return;
-        var row = Config.DItem.Info(Featured);
-        bool isHero = row.Type == DItemType.Hero;
+        var row = Featured == 0 ? null : Config.DItem.Info(Featured);
+        bool isHero = row?.Type == DItemType.Hero;
         _model.Object.Active = _tran_shadow.Active = isHero;
-        _img_item.Object.Active = !isHero;
+        _img_item.Object.Active = row != null && !isHero;
+        text_tips_name.Content =
+            row == null ? "" : Config.DLanguage.GetStringFormat("hero_sell_recruit_up_rate_text", Config.DLanguage.GetString(row.Name));
         if (isHero) _model.UpdateHero(Featured);
-        else _img_item.Sprite = Config.DItem.IconSprite(Featured);
-        text_tips_name.Content = Config.DLanguage.GetStringFormat("hero_sell_recruit_up_rate_text", Config.DLanguage.GetString(row.Name));
+        else if (row != null) _img_item.Sprite = Config.DItem.IconSprite(Featured);
     }
 
     protected override void RefreshView()
@@ -92,7 +94,7 @@ public class PageHeroSellRecruit : SalePage
         btn_recruit_once.InitBtn(activity.consume ?? []);
         btn_recruit_tenth.InitBtn(activity.consume ?? []);
         string name = Featured == 0 ? "" : Config.DLanguage.GetString(Config.DItem.Info(Featured).Name);
-        text_tips_must_get_hero.Content =
+        text_tips_must_get_hero.Content = Featured == 0 ? "" :
             Promise(activity, DesignatedHero, "text_hero_sell_recruit_again_x_time_must_get_designated_heroes", name);
         text_tips_must_get_seris.Content =
             Promise(activity, LegendaryHero, "text_hero_sell_recruit_again_x_time_must_get_legendary_heroes", name);

@@ -7,9 +7,10 @@ public static class SaleGoods
 
     static GUserData Player => GUserData.Instance;
 
-    /// <summary>The gifts and bundles for the hero's stars; null when the feast is over.</summary>
+    /// <summary>The gifts and bundles for the hero's stars; null when the feast is over, and for a hero whom only newer tables know.</summary>
     public static Response.ActivityHeroStarUpgradeConfigListData? Stars =>
-        Player.DShop.IsStarUpgradeOpen(DataShopType.StarUpgrade, StarShop, out var config) ? config : null;
+        Player.DShop.IsStarUpgradeOpen(DataShopType.StarUpgrade, StarShop, out var config)
+        && GConfigData.Instance.DHero.TryGetInfo(config.target, out _) ? config : null;
 
     public static Response.ActivityShopConfigListData? Packs =>
         Player.DShop.IsActivityShopOpen(DataShopType.ActivityShop, PackShop, out var config) ? config : null;

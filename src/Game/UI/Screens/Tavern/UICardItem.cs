@@ -34,8 +34,14 @@ public class UICardItem : Component
     public bool IsNew { get; private set; }
     public float PositionX => Object.Rect!.Offset.X;
 
+    /// <summary>Shows a card. The place stays empty for a hero whom only newer tables know.</summary>
     public void InitLocalData(Response.PubHeroCard card)
     {
+        if (!GConfigData.Instance.DHero.TryGetInfo(card.Hero, out _))
+        {
+            SetNone();
+            return;
+        }
         Hero = card.Hero;
         _obj_none.Active = false;
         _obj_node.Active = true;

@@ -182,7 +182,7 @@ public partial class UIPub
             slot.Object.Active = true;
             slot.InitLocalData(cards[i]);
             slot.UpdateNumber(_get_mul);
-            if (!isDealt) continue;
+            if (!isDealt || slot.Hero == 0) continue;
             bool isOrange = Config.DHero.HeroQuality(slot.Hero) == DataQuality.Orange;
             ZRAudio.Instance.PlayEffect(isOrange ? GAudioKey.E_PUB_HERO_2 : GAudioKey.E_PUB_HERO_1);
         }

@@ -46,7 +46,7 @@ public partial class UIPub
         foreach (var change in reply.detailItem ?? [])
         {
             if (!isSeen) Player.DItem.ItemGetTip(change.ID, change.Diff);
-            if (change.Diff > 0 && Config.DItem.Type(change.ID) == DItemType.Hero)
+            if (change.Diff > 0 && Config.DHero.TryGetInfo(change.ID, out _))
             {
                 (hero, isNew) = (change.ID, true);
                 Player.DItem.SetItemValueDelta(hero, 1, is_max_limit: false, is_event: true);
@@ -55,7 +55,7 @@ public partial class UIPub
             Player.DItem.SetItemValueDelta(change.ID, change.Diff, is_max_limit: false, is_event: true);
             if (change.Diff <= 0) continue;
             fragments = change.Diff;
-            if (hero == 0) hero = Config.DHero.HeroID(change.ID);
+            if (hero == 0) Config.DHero.TryGetHeroID(change.ID, out hero); // -1 for one whom only newer tables know, and who is on no card here
         }
         if (!isSeen)
         {

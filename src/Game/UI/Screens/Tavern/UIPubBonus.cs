@@ -23,7 +23,7 @@ public class UIPubBonus : Component
         bool isChosen = board.LuckyHero != 0;
         _node_fill.Active = isChosen;
         _node_empty.Active = !isChosen;
-        if (isChosen) _img_hero.UpdateSprite(config.DItem.IconSprite(board.LuckyHero));
+        if (isChosen) _img_hero.ShowFace($"{board.LuckyHero}");
     }
 
     void OnClick() => UIManager.Instance.OpenUI(UIManager.UIName.PubWish, null, UIManager.UIOpenMode.Add);

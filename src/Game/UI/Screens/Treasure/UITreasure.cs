@@ -103,7 +103,7 @@ public class UITreasure : UIBase
     {
         if (_node_touch.Active) return;
         _node_touch.Active = true;
-        if (Config.DItem.Info(_reward.ID).Fly != DataItemFlyTarget.None)
+        if (Config.DItem.TryGetInfo(_reward.ID, out var row) && row.Fly != DataItemFlyTarget.None)
             Player.DItem.ItemFlyMul(_reward.ID, _origin_item_number, _gained, ZRTool.ScreenMiddle);
         else GUserDataItem.ItemUpdateEvent(_reward.ID);
         Later(CloseIfOpen, _time_hide);
