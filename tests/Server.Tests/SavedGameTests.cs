@@ -1,29 +1,60 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using Mosslight.LocalServer.Players;
+using Mosslight.LocalServer.Tables;
 
 namespace Server.Tests;
 
 /// <summary>
-/// Guards the names by which saved games know the server's records. SavedGame.txt holds a record of each class. A new field is taken over there like
-/// any change that is meant; one that is there already keeps its name, or it is lost to everybody who has played before.
+/// SavedGame.txt holds an example of each record in a saved game, with something in every field. What is new is taken over there like any change that is
+/// meant. What is there already must still be read: under another name it would be lost to everybody who has played before.
 /// </summary>
 public class SavedGameTests
 {
     const string Saved = "Server.Tests/SavedGame.txt";
 
-    static readonly Type[] classes = [.. typeof(Player).Assembly.GetTypes(), .. typeof(MsgHelper).Assembly.GetTypes()];
     static readonly JsonSerializerOptions whole = new(MsgHelper.Json) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
-    [Fact]
-    public void Saved_records_are_read_whole() =>
-        Written.Check(Saved, [.. File.ReadLines(Path.Combine(Repository.Root, "tests", Saved)).Select(ReadAndWrite)]);
+    /// <summary>Classes whose objects lie inside records. Their own names are not stored.</summary>
+    readonly HashSet<Type> parts = [];
 
-    static string ReadAndWrite(string record)
+    [Fact]
+    public void Classes_and_fields_that_saved_games_know_keep_their_names()
     {
-        string name = record.Split(' ')[0];
-        var type = classes.SingleOrDefault(type => type.Name == name)
-            ?? throw new InvalidDataException($"Saved games hold {name}, which the server no longer knows.");
-        return $"{name} {JsonSerializer.Serialize(JsonSerializer.Deserialize(record[name.Length..], type, whole), type, whole)}";
+        // All classes of the server that start empty and have public fields are stored, apart from its tables; so is one message.
+        Type[] classes =
+        [
+            .. typeof(Player).Assembly.GetTypes().Where(static type => type is { IsNested: false, IsAbstract: false }
+                && type.GetConstructor([]) != null && type.GetFields().Any(static field => !field.IsStatic)
+                && type.Namespace != typeof(ServerContent).Namespace),
+            typeof(Response.WorldPortal),
+        ];
+        foreach (string record in File.ReadLines(Path.Combine(Repository.Root, "tests", Saved)))
+        {
+            string name = record.Split(' ')[0];
+            var type = classes.SingleOrDefault(type => type.Name == name)
+                ?? throw new InvalidDataException($"Saved games hold {name}, which the server no longer knows.");
+            JsonSerializer.Deserialize(record[name.Length..], type, whole);
+        }
+        var examples = classes.ToDictionary(static type => type, Fields);
+        Written.Check(Saved, [.. classes.Except(parts).Select(type => $"{type.Name} {examples[type].ToJsonString()}").Order(StringComparer.Ordinal)]);
+    }
+
+    JsonObject Fields(Type type) =>
+        new(whole.GetTypeInfo(type).Properties.Where(static field => field.Set != null).Select(field => KeyValuePair.Create(field.Name, Example(field.PropertyType))));
+
+    JsonNode? Example(Type type)
+    {
+        parts.Add(type);
+        var info = whole.GetTypeInfo(type);
+        return info.Kind switch
+        {
+            JsonTypeInfoKind.Object => Fields(type),
+            JsonTypeInfoKind.Enumerable => new JsonArray(Example(info.ElementType!)),
+            JsonTypeInfoKind.Dictionary => new JsonObject { ["0"] = Example(info.ElementType!) },
+            _ => type == typeof(string) ? "" : JsonSerializer.SerializeToNode(Activator.CreateInstance(type), whole),
+        };
     }
 }
