@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using Microsoft.Data.Sqlite;
 using Mosslight.LocalServer.Players;
 using Mosslight.LocalServer.Tables;
 
@@ -40,6 +41,38 @@ public class SavedGameTests
         }
         var examples = classes.ToDictionary(static type => type, Fields);
         Written.Check(Saved, [.. classes.Except(parts).Select(type => $"{type.Name} {examples[type].ToJsonString()}").Order(StringComparer.Ordinal)]);
+    }
+
+    [Fact]
+    public async Task An_older_copy_of_the_game_keeps_fields_that_only_newer_ones_know()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        await Play();
+        await server.Restart(() => Run("UPDATE record SET value = CAST(json_set(CAST(value AS TEXT), '$.Motto', 'Slowly', '$.Heroes[0].Hat', 7) AS BLOB)"));
+        await client.Open();
+        await Play();
+        object?[] kept = [];
+        await server.Restart(() => kept =
+        [
+            Run("SELECT json_extract(CAST(value AS TEXT), '$.Motto') FROM record WHERE name = 'Profile'"),
+            Run("SELECT json_extract(CAST(value AS TEXT), '$.Heroes[0].Hat') FROM record WHERE name = 'HeroRoster'"),
+        ]);
+        Assert.Equal(["Slowly", 7L], kept);
+
+        async Task Play()
+        {
+            await client.Do<Response.GameDataGet>(Action.GameDataGet);
+            await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 10 });
+        }
+
+        object? Run(string sql)
+        {
+            using var file = new SqliteConnection($"Data Source={Path.Combine(server.PlayerFolder, "players.db")};Pooling=False");
+            file.Open();
+            using var command = new SqliteCommand(sql, file);
+            return command.ExecuteScalar();
+        }
     }
 
     JsonObject Fields(Type type) =>

@@ -53,10 +53,10 @@ sealed class Records(Database database)
         if (open.TryGetValue((owner, name), out var known)) return (T)known.Value;
 
         byte[]? stored = database.Value<byte[]>("SELECT value FROM record WHERE owner = $1 AND name = $2", owner, name);
-        var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, MsgHelper.Json);
+        var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, RecordJson.Options);
         value ??= new T();
         // A new record that stays as it is need not be written to the file.
-        open.Add((owner, name), (value, stored ?? JsonSerializer.SerializeToUtf8Bytes(value, MsgHelper.Json)));
+        open.Add((owner, name), (value, stored ?? JsonSerializer.SerializeToUtf8Bytes(value, RecordJson.Options)));
         return value;
     }
 
@@ -66,7 +66,7 @@ sealed class Records(Database database)
         bool changed = false;
         foreach (var ((owner, name), (value, stored)) in open)
         {
-            byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), MsgHelper.Json);
+            byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), RecordJson.Options);
             if (bytes.AsSpan().SequenceEqual(stored)) continue;
             database.Execute("INSERT OR REPLACE INTO record VALUES ($1, $2, $3)", owner, name, bytes);
             changed = true;
