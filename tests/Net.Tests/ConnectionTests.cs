@@ -179,6 +179,21 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_a_slow_server_gets_his_own_answer()
+    {
+        game.Connect();
+        server.Answer = static _ => [];
+        foreach (int friend in new[] { 1, 2, 3 })
+            ServerFriend.Instance.GetIconMessage(friend, reply => told.Add($"{friend} is {reply.nickname}"), e => told.Add($"{friend} failed {e.errCode}"));
+        game.Until(() => server.Requests.Count == 3);
+        game.Pass(60);
+        server.Push([.. server.Requests.Select(static request => RecordingServer.Frame(Action.UserInfoGet,
+            new Response.UserInfoGet { nickname = $"{MsgHelper.Deserialize<Request.UserInfoGet>(request.body)!.targetId}" }))]);
+        game.Until(() => told.Count == 3);
+        Assert.Equal(["1 is 1", "2 is 2", "3 is 3"], told);
+    }
+
+    [Fact]
     public void Who_asks_beside_the_queue_and_who_asks_in_it_get_their_own_answers()
     {
         game.Connect();

@@ -103,6 +103,9 @@ sealed class DictionaryWssNet
     /// <summary>The numbers of the newest requests at the last heartbeat and at the one before. What is older than both has waited for long.</summary>
     (long Last, long Before) beats;
 
+    /// <summary>The number of the newest request that has been answered on this connection.</summary>
+    long answered;
+
     /// <summary>All requests, the oldest first: in this order they go out again, and so get their replies.</summary>
     IEnumerable<WssNet> All => D_Net.Values.SelectMany(static waiting => waiting).Concat(unsettled).OrderBy(static net => net.Number);
 
@@ -117,14 +120,22 @@ sealed class DictionaryWssNet
         waiting.Enqueue(net);
     }
 
-    /// <summary>Returns the request that a reply belongs to. One that has waited for long while others followed will get none any more.</summary>
+    /// <summary>
+    /// Returns the request that a reply belongs to. One that has waited for long will get none any more if a later one has been answered. If none has,
+    /// the server is only slow.
+    /// </summary>
     public WssNet? GetNet(Action action)
     {
         if (!D_Net.TryGetValue(action, out var waiting)) return null;
-        while (waiting.Count > 1 && waiting.Peek() is { IsLasting: false } lost && lost.Number <= beats.Before)
+        while (waiting.Count > 1 && waiting.Peek() is { IsLasting: false } lost && lost.Number <= Math.Min(beats.Before, answered))
             waiting.Dequeue().Fail(new() { errCode = StatusCode.NetError });
-        return waiting.TryDequeue(out var net) ? net : null;
+        if (!waiting.TryDequeue(out var net)) return null;
+        NoteAnswer(net);
+        return net;
     }
+
+    /// <summary>Notes that a request has been answered, also one that was queued.</summary>
+    public void NoteAnswer(WssNet net) => answered = Math.Max(answered, net.Number);
 
     public void Postpone(WssNet net) => unsettled.Add(net);
 
@@ -148,7 +159,7 @@ sealed class DictionaryWssNet
         var all = All.ToArray();
         D_Net.Clear();
         unsettled.Clear();
-        beats = default;
+        (beats, answered) = (default, 0);
         foreach (var net in all)
             if (!isForGood && net.IsLasting) SetNet(net);
         foreach (var net in all)

@@ -333,6 +333,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         notSaved = unanswered = 0;
         resending.Stop();
         var net = queNet.Dequeue();
+        dictNet.NoteAnswer(net);
         if (error != null && StatusCode.IsServersFault(error.errCode)) failing.Add(net.Action);
         else failing.Remove(net.Action);
         try
