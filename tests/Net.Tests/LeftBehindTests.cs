@@ -43,18 +43,21 @@ public sealed class LeftBehindTests : IDisposable
 
     int[] Heard => [.. server.Requests.Select(request => MsgHelper.Deserialize<Request.GameExpAdd>(request.body)!.Exp)];
 
+    /// <param name="times">How many times the server is told of the first earnings.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_an_ailing_server_has_not_done_when_the_player_leaves_comes_again(bool answers)
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    [InlineData(false, 6)]
+    public void What_an_ailing_server_has_not_done_when_the_player_leaves_comes_again(bool answers, int times)
     {
         game.Connect();
         server.Answer = request => answers ? [RecordingServer.Raw(request.action, [], 500, "network_error")] : [];
         ServerUser.Instance.AddExp(1, null, null);
-        game.Until(() => Heard.Length == (answers ? 1 : 6) && ZRWss.Instance.IsIdle == answers);
+        game.Until(() => Heard.Length == times && ZRWss.Instance.IsIdle == answers);
         ServerUser.Instance.AddExp(2, null, null);
         ZRNet.LoginOut();
         game.Until(() => game.Logged.Exists(static line => line.Contains("wss OnClose")));
+        Assert.Equal(2, Heard[^1]); // it may only be slow
         int before = Heard.Length;
         server.Answer = yes;
         Return();

@@ -134,10 +134,11 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     public void Leave()
     {
         Keep();
-        if (IsHeard && queNet.Count <= Remembered)
+        if (IsOpen && notSaved == 0 && queNet.Count <= Remembered)
         {
             foreach (var net in Outliving) ws!.Send(net.Body); // all at once, not one after the other
-            if (!Outliving.Any(net => failing.Contains(net.Action))) ws!.ClosedCleanly = LeftBehind.Forgetting();
+            // An ailing server may end the connection in good order, and yet have done nothing.
+            if (unanswered == 0 && !Outliving.Any(net => failing.Contains(net.Action))) ws!.ClosedCleanly = LeftBehind.Forgetting();
         }
         Close();
     }
