@@ -1,3 +1,5 @@
+using Mosslight.SelfPlay;
+
 /// <summary>Tests the game connection with a server that fails in every way in which a line can fail.</summary>
 public sealed class ConnectionTests : IDisposable
 {
@@ -176,6 +178,27 @@ public sealed class ConnectionTests : IDisposable
         GetFriends("later");
         game.Until(() => told.Count == 3);
         Assert.Equal(["lasting", "lost failed 502", "later"], told);
+    }
+
+    [Fact]
+    public void The_line_counts_as_back_when_the_server_answers_on_it()
+    {
+        using var line = new SlowLine(game.Runtime);
+        ZRWss.Instance.WssAddress = line.To(new(server.Socket)).ToString();
+        game.Connect();
+        int returns = 0;
+        ZRWss.Instance.Reopened += () => returns++;
+        line.Break(1);
+        for (int round = 0; round < 3; round++)
+        {
+            game.Until(static () => !ZRWss.Instance.IsOpen);
+            Assert.Equal(0, returns);
+            if (round < 2) line.BreakWithRequest(Action.Heartbeat, 1); // the first that is sent
+            game.Until(static () => ZRWss.Instance.IsOpen);
+        }
+        game.Until(() => returns > 0);
+        game.Pass(30);
+        Assert.Equal(1, returns);
     }
 
     [Fact]

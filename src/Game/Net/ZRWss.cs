@@ -33,7 +33,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     GameLink? ws;
     string address = "";
     int _reconnect_number;
-    bool isBesideQueue, isCatchingUp;
+    bool isBesideQueue, isCatchingUp, isReopening;
 
     /// <summary>Whether unanswered requests are stored on the disk, and whether they are to be stored with the next frame.</summary>
     bool isKept, isKeepDue;
@@ -68,7 +68,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>Whether a lasting request, one that goes out without queueing, has not been answered yet.</summary>
     public bool IsFetching => dictNet.Lasting.Any();
 
-    /// <summary>Raised when the connection was lost and is open again.</summary>
+    /// <summary>
+    /// Raised when the connection was lost, is open again, and the server has said something on it. If it only takes connections and ends them, nothing
+    /// is fetched that would be lost again.
+    /// </summary>
     public event System.Action? Reopened;
 
     /// <summary>Raised when the program ends, as the last chance to send anything. No reply will come.</summary>
@@ -250,10 +253,11 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     void OnOpen()
     {
         Log.Info("ZRWSS Connected: start heart beat");
-        bool isBack = _reconnect_number > 0;
+        isReopening = _reconnect_number > 0;
         foreach (var net in dictNet.Lasting) ws!.Send(net.Body);
-        if (isBack)
+        if (isReopening)
         {
+            ServerOrder.Instance.AskForGoods(); // before the queue goes on: the totals that answer a report hold them already
             ZRNet.Tip(ZRNet.Text("network_reconnection_success"));
             Post(GEventKey.E_NET_RECONNET, false);
             _reconnect_number = 0;
@@ -261,7 +265,6 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Heartbeat();
         heartbeat.Start(_heartbeat_send_time);
         ZRNet.Player?.TrackHello();
-        if (isBack) Reopened?.Invoke();
         TryProcessRequest();
     }
 
@@ -291,6 +294,11 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     void OnMessage(byte[] message)
     {
+        if (isReopening)
+        {
+            isReopening = false;
+            Reopened?.Invoke();
+        }
         byte[]? body;
         ResponseError? error;
         Action action;

@@ -301,7 +301,6 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     void Reconnected()
     {
         if (!IsLoadData) return;
-        ServerOrder.Instance.AskForGoods(); // first: the totals that answer a report hold them already
         SyncServer(); // the next report may be half a minute away, and the line may be back for a moment only
         InBackground(() => ZRWss.Instance.CatchUp(() => CallParts(static part => part.Reconnected(), "cannot catch up")));
     }

@@ -494,13 +494,13 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     public void A_server_that_breaks_off_each_connection_is_not_asked_for_more_with_every_one()
     {
         var waiting = new List<int>();
-        for (int round = 0; round < 4; round++)
+        for (int round = 0; round < 5; round++)
         {
             Game.Line.BreakWithAnswer(seconds: 1);
             if (round == 0) Player.DEnergy.Refresh();
             Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
             Assert.True(Game.Comes(static () => ZRWss.Instance.IsOpen));
-            waiting.Add(ZRWss.Instance.Queued);
+            if (round > 0) waiting.Add(ZRWss.Instance.Queued);
         }
         Settle();
         Assert.Single(waiting.Distinct());

@@ -111,8 +111,9 @@ public sealed class LeftBehindTests
         int before = Owned(game.Player).Exp;
         line.BreakWithRequest(seconds: 1);
         game.Player.DPlayer.AddExp(5, is_sync: true);
-        game.Until(static () => !ZRWss.Instance.IsOpen);
-        game.Until(static () => ZRWss.Instance.IsOpen);
+        bool isBack = false;
+        ZRWss.Instance.Reopened += () => isBack = true;
+        game.Until(() => isBack);
         line.Break(60);
         game.Steps(1);
         game = ground.Start(out line); // the program was killed
