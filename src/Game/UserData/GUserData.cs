@@ -17,6 +17,10 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     const float OfflineSyncTime = 30;
 
     readonly MissedTime missedTime = new();
+
+    /// <summary>The actions that wait for the server's time since this frame; null if nobody has asked for it yet.</summary>
+    List<System.Action>? timeAsked;
+
     bool isReturning;
     int _seconds_to_next_day;
 
@@ -274,15 +278,27 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             catch (Exception e) { Log.Error($"{part.GetType().Name} {fault}", e); }
     }
 
-    /// <summary>Asks the server for the time. Without an answer the clock stays as it is and nothing is called.</summary>
-    public void UpdateServerTimestamp(System.Action? action) =>
+    /// <summary>
+    /// Asks the server for the time, once for all who want to know it in the same frame, such as the buildings of a village that opens. Without an
+    /// answer the clock stays as it is and nothing is called.
+    /// </summary>
+    public void UpdateServerTimestamp(System.Action action)
+    {
+        if (timeAsked != null)
+        {
+            timeAsked.Add(action);
+            return;
+        }
+        List<System.Action> all = timeAsked = [action];
+        Runtime.MainQueue.Post(() => timeAsked = null);
         ServerConfig.Instance.GetServerTimestamp(reply =>
         {
             ServerMilliTimestamp = reply.ts;
             ServerTimestamp = (int)(reply.ts / 1000);
             if (IsLoadData && missedTime.Missed(ServerTimestamp, Runtime.Clock.RealTime) is > 0 and var missed) InBackground(() => WakeUp(missed));
-            action?.Invoke();
+            all.ForEach(Runtime.MainQueue.Post); // one that fails does not hold up the others
         }, null);
+    }
 
     /// <summary>Begins a new day when the server's date has changed, even to an earlier one, as after its clock was ahead.</summary>
     public void CheckToday()

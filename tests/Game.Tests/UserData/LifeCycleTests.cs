@@ -1,3 +1,5 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
 using Mosslight.Engine;
 
 public sealed class LifeCycleTests : PlayerTest
@@ -65,6 +67,26 @@ public sealed class LifeCycleTests : PlayerTest
             (200, 60, 0), (210, 70, 0), (400, 80, 180), // put back, and asleep again
         ])
             Assert.Equal((server, missed), (server, missedTime.Missed(server, played)));
+    }
+
+    [Fact]
+    public void All_who_ask_for_the_time_in_one_frame_share_an_answer()
+    {
+        int calls = 0;
+        List<int> told = [];
+        using var service = new LoopbackServer(call => call.Response.WriteAsync(JsonSerializer.Serialize(new ApiResponse
+        {
+            status_code = StatusCode.StatusOK,
+            body = JsonSerializer.Serialize(new Response.ApiServerTimestamp { ts = 1000 * Interlocked.Increment(ref calls) }, MsgHelper.Json),
+        }, MsgHelper.Json)));
+        ZRHttp.Instance.Hostname = service.Address.GetLeftPart(UriPartial.Authority);
+        for (int frame = 0; frame < 2; frame++)
+        {
+            Player.UpdateServerTimestamp(static () => throw new InvalidOperationException("a broken building"));
+            for (int i = 0; i < 3; i++) Player.UpdateServerTimestamp(() => told.Add(Player.ServerTimestamp));
+            for (var end = DateTime.UtcNow.AddMinutes(1); told.Count < 3 * (frame + 1) && DateTime.UtcNow < end; Thread.Sleep(1)) Runtime.Current.StepOnce();
+        }
+        Assert.Equal([1, 1, 1, 2, 2, 2], told);
     }
 
     [Fact]
