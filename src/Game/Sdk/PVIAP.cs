@@ -18,6 +18,12 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
     /// <summary>The orders that are paid and not delivered yet. An order that was bought twice is listed twice.</summary>
     readonly List<int> _list_order_handling = [];
 
+    /// <summary>
+    /// Whether the server still owes an order number. No other is asked for meanwhile: a number does not tell what it is for, and the player might pay
+    /// for one thing and get another.
+    /// </summary>
+    bool isNumberDue;
+
     static GConfigData Config => GConfigData.Instance;
 
     public override void InitData() => ServerOrder.Instance.Purchases = this;
@@ -37,9 +43,15 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
     {
         string product = Config.DOrder.ProductID(_order_id); // tells the player if there is none
         if (!Config.DOrder.TryGetInfo(_order_id, out var order)) return;
+        if (isNumberDue)
+        {
+            PlayerTip.Show("ui_one_moment");
+            return;
+        }
 
         var spending = GUserData.Instance.Spending;
         if (!spending.TryBegin()) return;
+        isNumberDue = true;
         var wait = NetWait.Begin(left: spending.End); // an order number costs nothing
         var request = new PlayerRequest<Response.OrderNumberGet>(GUserData.Instance, reply =>
         {
@@ -48,6 +60,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
             GUserData.Instance.DTrack.IapStart(_order_id);
         }, GUserData.NetErrorTip, () =>
         {
+            isNumberDue = false;
             if (!wait.IsLeft) spending.End();
         })
         {

@@ -81,6 +81,9 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Game.Line.Break(15);
         Game.Driver.Tap("Pack/Buy");
         StopWaiting();
+        Game.Tips.Clear();
+        Game.Driver.Tap("Pack/Buy");
+        Assert.Contains(GConfigData.Instance.DLanguage.GetString("ui_one_moment"), Game.Tips); // two numbers could be taken for each other
         Assert.True(Player.Spending.TryBegin(isStep: true));
         Settle();
         Assert.False(Player.Spending.TryBegin(isStep: true)); // the late order number ends no other payment
