@@ -65,6 +65,21 @@ public sealed class LeftBehindTests : IDisposable
         Assert.Equal(2, Heard[^1]);
     }
 
+    [Fact]
+    public void What_went_out_beside_the_queue_and_was_never_answered_comes_again()
+    {
+        game.Connect();
+        server.Answer = static _ => [];
+        ServerGuild.Instance.GuildSign(null, null);
+        game.Pass(26); // a heartbeat
+        ZRNet.LoginOut();
+        game.Until(() => game.Logged.Exists(static line => line.Contains("wss OnClose")));
+        int before = server.Requests.Count;
+        server.Answer = yes;
+        Return();
+        game.Until(() => server.Requests.Count > before && ZRWss.Instance.IsIdle);
+    }
+
     [Theory]
     [InlineData(StatusCode.SignError, true)] // it would be refused for ever
     [InlineData(ZRWss.NoConnection, true)]   // the server uses the number, too
@@ -83,6 +98,28 @@ public sealed class LeftBehindTests : IDisposable
         game.Pass(5);
         game.Until(static () => ZRWss.Instance.IsIdle);
         Assert.Equal(isSettled, Heard.Length == before + times);
+    }
+
+    [Fact]
+    public void What_can_not_be_booked_now_holds_up_nothing_else_and_keeps_its_order()
+    {
+        Leave(static () =>
+        {
+            ServerTaskMain.Instance.SetCurrent(1, null, null);
+            ServerUser.Instance.AddExp(5, null, null);
+            ServerTaskMain.Instance.SetCurrent(2, null, null);
+        });
+        server.Answer = request => Progress(request) == 1 ? [RecordingServer.Raw(request.action, [], 500, "network_error")] : yes(request);
+        Return();
+        game.Until(static () => ZRWss.Instance.Queued == 0);
+        server.Answer = yes;
+        int before = server.Requests.Count;
+        game.Pass(26); // until the next heartbeat
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal([1, 2], server.Requests.Skip(before).Select(Progress).Distinct());
+
+        static int Progress(WsRequest request) =>
+            request.action == Action.TaskMainCurrentSet ? MsgHelper.Deserialize<Request.TaskMainCurrentSet>(request.body)!.Current : 0;
     }
 
     [Theory]

@@ -79,6 +79,13 @@ sealed class QueueWssNet
         return head;
     }
 
+    public List<WssNet> TakeAll(Action action)
+    {
+        var taken = Q_Net.FindAll(net => net.Action == action);
+        Q_Net.RemoveAll(taken.Contains);
+        return taken;
+    }
+
     public WssNet Peek() => Q_Net[0];
     public bool IsCurrent(Action action) => Q_Net is [var head, ..] && head.Action == action;
     public bool Has(Action action) => Q_Net.Exists(net => net.Action == action);
@@ -114,6 +121,9 @@ sealed class DictionaryWssNet
 
     public bool HasLasting(Action action) => All.Any(net => net.IsLasting && net.Action == action);
 
+    /// <summary>Whether a lasting request has had no answer since the last heartbeat or longer.</summary>
+    public bool IsUnanswered => Lasting.Any(net => net.Number <= beats.Last);
+
     public void SetNet(WssNet net)
     {
         if (!D_Net.TryGetValue(net.Action, out var waiting)) D_Net[net.Action] = waiting = [];
@@ -138,6 +148,18 @@ sealed class DictionaryWssNet
     public void NoteAnswer(WssNet net) => answered = Math.Max(answered, net.Number);
 
     public void Postpone(WssNet net) => unsettled.Add(net);
+
+    /// <summary>Returns the postponed requests of one kind, to send them again before a newer one.</summary>
+    public WssNet[] TakePostponed(Action action)
+    {
+        WssNet[] again = [.. unsettled.Where(net => net.Action == action)];
+        foreach (var net in again)
+        {
+            unsettled.Remove(net);
+            SetNet(net);
+        }
+        return again;
+    }
 
     /// <summary>
     /// Called with each heartbeat. Returns the requests to send again: those that have failed by a fault of the server, and lasting ones that have

@@ -46,8 +46,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     int unanswered;
     const int Patience = 5;
 
-    /// <summary>The queued actions that the server could not carry out when it was asked last.</summary>
-    readonly HashSet<Action> failing = [];
+    /// <summary>The actions that the server could not carry out when it was asked last, and the moment of the failure in real seconds.</summary>
+    readonly Dictionary<Action, double> failing = [];
+    const double FailingTime = 60;
 
     public string WssAddress { get; set; } = "";
 
@@ -61,6 +62,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     /// <summary>Whether the server can be reached, answers, and can save what it is told.</summary>
     public bool IsHeard => IsOpen && notSaved == 0 && unanswered < Patience;
+
+    /// <summary>Whether the server has lately failed to do something that it was asked. What it could not book is then stored here.</summary>
+    public bool IsFailing => failing.Count > 0 && failing.Values.Any(moment => Runtime.Clock.RealTime - moment < FailingTime);
 
     /// <summary>Raised when the server has sent a message that answers no request.</summary>
     public event EventHandler<PushArgs>? OnPush;
@@ -141,7 +145,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         {
             foreach (var net in Outliving) ws!.Send(net.Body); // all at once, not one after the other
             // An ailing server may end the connection in good order, and yet have done nothing.
-            if (unanswered == 0 && !Outliving.Any(net => failing.Contains(net.Action))) ws!.ClosedCleanly = LeftBehind.Forgetting();
+            bool isAiling = unanswered > 0 || dictNet.IsUnanswered || Outliving.Any(net => failing.ContainsKey(net.Action));
+            if (!isAiling) ws!.ClosedCleanly = LeftBehind.Forgetting();
         }
         Close();
     }
@@ -209,6 +214,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     internal void SendLasting(WssNet net)
     {
+        if (IsOpen) foreach (var older in dictNet.TakePostponed(net.Action)) ws!.Send(older.Body);
         dictNet.SetNet(net);
         if (IsOpen) ws!.Send(net.Body);
     }
@@ -316,19 +322,26 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (action > Action.PushFlag) Push(action, body, error);
         else if (queNet.IsCurrent(action))
         {
-            if (error != null && (error.errCode == StatusCode.NotSaved || !queNet.Peek().IsSettledBy(error))) TellNotSaved(error);
+            if (error is { errCode: StatusCode.NotSaved }) TellNotSaved(error);
             else AnswerHead(body, error);
         }
         else if (dictNet.GetNet(action) is { } net)
         {
+            NoteFailure(action, error);
             if (net.IsSettledBy(error)) net.Answer(body, error);
             else
             {
                 dictNet.Postpone(net);
-                ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
+                if (!net.IsLeftBehind) ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
             }
         }
-        if (isKept && queNet.Count % Remembered == 0) Keep(); // not after each answer: storing a long queue takes time
+        if (isKept && !IsFailing && queNet.Count % Remembered == 0) Keep(); // not after each answer: storing a long queue takes time
+    }
+
+    void NoteFailure(Action action, ResponseError? error)
+    {
+        if (error != null && StatusCode.IsServersFault(error.errCode)) failing[action] = Runtime.Clock.RealTime;
+        else failing.Remove(action);
     }
 
     /// <summary>Tells the player now and then that the server can't save. The request stays first and is sent again until it can.</summary>
@@ -343,11 +356,15 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         resending.Stop();
         var net = queNet.Dequeue();
         dictNet.NoteAnswer(net);
-        if (error != null && StatusCode.IsServersFault(error.errCode)) failing.Add(net.Action);
-        else failing.Remove(net.Action);
+        NoteFailure(net.Action, error);
         try
         {
-            net.Answer(body, error);
+            if (net.IsSettledBy(error)) net.Answer(body, error);
+            else
+            {
+                dictNet.Postpone(net); // what was done before the log-in holds up nothing else
+                queNet.TakeAll(net.Action).ForEach(dictNet.Postpone); // but what followed of its kind, which must not come before it
+            }
         }
         finally
         {
