@@ -70,6 +70,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public bool IsReportingAll { get; private set; }
 
     public Spending Spending { get; } = new();
+    public UnbookedReports Unbooked { get; } = new();
 
     /// <summary>A number that changes whenever a player leaves, so that late replies to him can be recognised.</summary>
     public int Session { get; private set; }
@@ -125,17 +126,15 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         }
         SyncTime -= elapsed;
         if (SyncTime >= 0) return;
-        if (ZRWss.Instance.IsHeard)
-        {
-            ReportChanges();
-            CheckToday();
-        }
+        var server = ZRWss.Instance;
+        if (server is { IsHeard: true, IsFailing: false }) ReportChanges();
         else
         {
             ReportAll();
-            ZRWss.Instance.Keep();
+            server.Keep();
             SyncTime = OfflineSyncTime;
         }
+        if (server.IsHeard) CheckToday();
     }
 
     protected override void Destroyed()
@@ -267,6 +266,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         SyncTime = GNetConfig.Instance.SyncTime;
         CallParts(static part => part.SyncServer(), "cannot report its changes");
+        Unbooked.Sync();
     }
 
     /// <summary>Calls every part of the player's data. One that fails does not hold up the others.</summary>
@@ -365,6 +365,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         IsSync = false;
         missedTime.Clear();
         foreach (var part in UserDatas) part.DataClear();
+        Unbooked.Clear();
         PVManager.Instance.IAP.Clear();
         Spending.End();
         _dic_actor_revive_time.Clear();

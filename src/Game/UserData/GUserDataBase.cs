@@ -79,6 +79,7 @@ public abstract class GUserDataBase(GUserData root)
             }), _ => failed?.Invoke()));
             return;
         }
+        root.Unbooked.Sync(); // he may ask for the reward of something that the server could not book before
         var request = new PlayerRequest<T>(root, success, error =>
         {
             failed?.Invoke();
@@ -126,6 +127,20 @@ public abstract class GUserDataBase(GUserData root)
             root.Spending.End();
             failed?.Invoke();
         }
+    }
+
+    /// <summary>
+    /// Like <see cref="Ask"/>, for the report of a fight that is over. After a fault of the server it is made again later: the player can't end the
+    /// fight twice.
+    /// </summary>
+    /// <param name="failed">Called when the report has failed, or when the player has stopped waiting for the answer.</param>
+    protected void Conclude<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null)
+    {
+        object fight = new();
+        Ask<T>(Send, success, isOverlayFirst: true, failed, left: failed);
+
+        void Send(Action<T> ok, Action<ResponseError> error) =>
+            send(ok, root.Unbooked.Watch(fight, () => Tell<T>(Send, success), error));
     }
 
     /// <summary>

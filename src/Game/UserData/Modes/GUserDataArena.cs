@@ -122,10 +122,12 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
     /// <summary>Reports how the fight has ended.</summary>
     /// <param name="success">Is told how the score has changed, and what was gained.</param>
     /// <param name="failed">Called when the report has failed, or when the player has stopped waiting for the answer.</param>
-    public void ChallengeCompleted(bool is_win, Action<int, List<UserData.Item>>? success, System.Action? failed = null) => Ask<Response.ArenaChallengeCompleted>(
-        (ok, error) => ServerArena.Instance.ArenaChallengeCompleted(
-            _current_challenge_id, _current_challenge_is_bot, is_win, ok, error),
-        reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), isOverlayFirst: true, failed: failed, left: failed);
+    public void ChallengeCompleted(bool is_win, Action<int, List<UserData.Item>>? success, System.Action? failed = null)
+    {
+        var (id, isBot) = (_current_challenge_id, _current_challenge_is_bot);
+        Conclude<Response.ArenaChallengeCompleted>((ok, error) => ServerArena.Instance.ArenaChallengeCompleted(id, isBot, is_win, ok, error),
+            reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), failed);
+    }
 
     /// <summary>Wins against a much weaker opponent without a fight.</summary>
     public void ArenaCrushOpponent(int id, bool is_bot, Action<int, List<UserData.Item>>? success) =>

@@ -74,10 +74,10 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
         suc?.Invoke();
     });
 
-    public void ServerLevel(DataDailyChallengeType type, int lv) =>
-        ServerDailyChallenge.Instance.SetLevel(new() { Type = (int)type, Level = lv }, null, null);
-    public void ServerMaxLevel(DataDailyChallengeType type, int lv) =>
-        ServerDailyChallenge.Instance.SetMaxLevel(new() { Type = (int)type, Level = lv }, null, null);
+    public void ServerLevel(DataDailyChallengeType type, int lv) => ServerDailyChallenge.Instance.SetLevel(
+        new() { Type = (int)type, Level = lv }, null, Root.Unbooked.Watch((Action.DailyChallengeLevelSet, type), () => ServerLevel(type, lv)));
+    public void ServerMaxLevel(DataDailyChallengeType type, int lv) => ServerDailyChallenge.Instance.SetMaxLevel(
+        new() { Type = (int)type, Level = lv }, null, Root.Unbooked.Watch((Action.DailyChallengeMaxLevelSet, type), () => ServerMaxLevel(type, lv)));
 
     void ServerUse(DataDailyChallengeType type) => Tell<Response.DailyChallengeUsed>(
         (ok, error) => ServerDailyChallenge.Instance.UseNumber(type, ok, error), error: _ =>

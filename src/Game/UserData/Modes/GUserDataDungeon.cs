@@ -57,12 +57,12 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
             reply => Root.BeginFight(reply.consume, success), isOverlayFirst: true);
 
     public void DungeonChallengeCompleted(int dungeon_id, bool is_win, System.Action? success) =>
-        Ask<Response.DungeonChallengeCompleted>(
+        Conclude<Response.DungeonChallengeCompleted>(
             (ok, error) => ServerDungeon.Instance.DungeonChallengeCompleted(dungeon_id, is_win, ok, error), reply =>
             {
                 SetScore(reply.score);
                 success?.Invoke();
-            }, isOverlayFirst: true);
+            });
 
     /// <summary>Opens the boxes that the score has reached, and grants what was in them.</summary>
     public void DungeonScoreRewardGet(System.Action? success) => Ask<Response.DungeonScoreRewardGet>(

@@ -51,11 +51,13 @@ public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
     /// <summary>Reports the damage of the fight that has ended and books its rewards.</summary>
     /// <param name="success">Gets the number of boxes and what was in them.</param>
     /// <param name="failed">Called when the report has failed, or when the player has stopped waiting for the answer.</param>
-    public void GuildBossChallengeCompleted(Action<int, List<UserData.Item>>? success, System.Action? failed = null) => Ask<Response.GuildBossChallengeCompleted>(
-        (ok, error) => ServerGuild.Instance.GuildBossChallengeCompleted(CurrentDamage, ok, error),
-        reply =>
+    public void GuildBossChallengeCompleted(Action<int, List<UserData.Item>>? success, System.Action? failed = null)
+    {
+        long damage = CurrentDamage;
+        Conclude<Response.GuildBossChallengeCompleted>((ok, error) => ServerGuild.Instance.GuildBossChallengeCompleted(damage, ok, error), reply =>
         {
             var items = Root.DoReward(reply.rewards ?? []);
             success?.Invoke(reply.boxs, items);
-        }, failed: failed, left: failed);
+        }, failed);
+    }
 }

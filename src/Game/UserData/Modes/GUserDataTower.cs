@@ -19,12 +19,13 @@ public class GUserDataTower(GUserData root) : GUserDataBase(root)
     {
         int before = _dic_data.GetValueOrDefault(type);
         _dic_data[type] = floor;
-        Ask<Response.TowerFloorSet>(
-            (ok, error) => ServerTower.Instance.SetFloor(new() { Type = type, Floor = floor }, ok, error), _ => { },
-            failed: () =>
+        Conclude<Response.TowerFloorSet>((ok, error) => ServerTower.Instance.SetFloor(
+            new() { Type = type, Floor = _dic_data[type] }, ok, failure =>
             {
-                if (_dic_data.GetValueOrDefault(type) == floor) _dic_data[type] = before;
-            }, then: () =>
+                bool isRefused = !StatusCode.IsServersFault(failure.errCode);
+                if (isRefused && _dic_data.GetValueOrDefault(type) == floor) _dic_data[type] = before;
+                error(failure);
+            }), _ =>
             {
                 Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel, (int)type, 1);
                 if (type == DataTowerType.Trial) Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.TrialTowerLevel);

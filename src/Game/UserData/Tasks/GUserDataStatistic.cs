@@ -29,6 +29,7 @@ public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
     {
         _dict_monster_id.Clear();
         _dict_monster_type.Clear();
+        _list_statistic.Clear();
     }
 
     /// <summary>Counts beaten monsters until the next report. Does nothing for statistics that are not about monsters.</summary>
@@ -49,14 +50,26 @@ public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
         List(StatisticPointEnum.MonsterIdKill, _dict_monster_id);
         List(StatisticPointEnum.MonsterTypeKill, _dict_monster_type);
         if (_list_statistic.Count == 0) return;
-        StatisticsPointSet(_list_statistic, null);
-        _list_statistic.Clear(); // the request has been written by now
+        StatisticsPointSet([.. _list_statistic], null);
+        _list_statistic.Clear();
     }
 
     /// <summary>Reports statistics to the server at once.</summary>
     public void StatisticsPointSet(List<Request.StatisticPoint> points, System.Action? suc) => Tell<bool>(
         (success, error) => ServerStatistic.Instance.StatisticsPointSet(points, () => success(true), error),
-        _ => suc?.Invoke(), GUserData.NetErrorTip);
+        _ => suc?.Invoke(), failure =>
+        {
+            if (StatusCode.IsServersFault(failure.errCode) && failure.errCode != StatusCode.NetError) points.ForEach(CountAgain);
+            GUserData.NetErrorTip(failure);
+        });
+
+    /// <summary>Takes back what the server could not book through its own fault, for the next report.</summary>
+    void CountAgain(Request.StatisticPoint point)
+    {
+        var kind = (StatisticPointEnum)point.point;
+        if (kind is StatisticPointEnum.MonsterIdKill or StatisticPointEnum.MonsterTypeKill) StatisticMonsterKill(kind, point.target, point.value);
+        else _list_statistic.Add(point);
+    }
 
     void List(StatisticPointEnum point, Dictionary<int, int> kills)
     {

@@ -63,8 +63,14 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     {
         if (!_dic_task_daily.TryGetValue(id, out var record)) _dic_task_daily[id] = record = new() { ID = id };
         record.Current = value;
-        if (Table.TaskType(id) == Daily) ServerTaskDaily.Instance.SetCurrent(new() { ID = id, Current = value }, null, null);
-        else ServerTaskWeek.Instance.SetCurrent(new() { ID = id, Current = value }, null, null);
+        Report(record);
+    }
+
+    void Report(UserData.TaskDailyItem task)
+    {
+        var failed = Root.Unbooked.Watch((Action.TaskDailyCurrentSet, task.ID), () => Report(_dic_task_daily[task.ID])); // by then a new day may have begun
+        if (Table.TaskType(task.ID) == Daily) ServerTaskDaily.Instance.SetCurrent(new() { ID = task.ID, Current = task.Current }, null, failed);
+        else ServerTaskWeek.Instance.SetCurrent(new() { ID = task.ID, Current = task.Current }, null, failed);
     }
 
     public bool TaskDailyItemData(int id, [NotNullWhen(true)] out UserData.TaskDailyItem? record) =>

@@ -39,8 +39,8 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
     {
         IsInSync = true;
         Data.TaskMain.Current = value;
-        Tell<Response.TaskMainCurrentSet>(
-            (ok, error) => ServerTaskMain.Instance.SetCurrent(value, ok, error), _ => IsInSync = false, _ => IsInSync = false);
+        Tell<Response.TaskMainCurrentSet>((ok, error) => ServerTaskMain.Instance.SetCurrent(value, ok, error), _ => IsInSync = false,
+            Root.Unbooked.Watch(Action.TaskMainCurrentSet, () => SaveTaskItem(Data.TaskMain.Current), _ => IsInSync = false));
     }
 
     /// <summary>Claims the reward of the current task. If the server refuses, the player is told, and the callback is not called.</summary>

@@ -63,8 +63,11 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
     {
         if (!TaskItemData(id, out var record)) _dic_task_data[id] = record = new() { ID = id };
         record.Current = value;
-        ServerActivitySevenTarget.Instance.SetCurrent(id, value, null, null);
+        Report(record);
     }
+
+    void Report(Response.TaskItem goal) => ServerActivitySevenTarget.Instance.SetCurrent(
+        goal.ID, goal.Current, null, Root.Unbooked.Watch((Action.ActivityGoal7DayCurrentSet, goal.ID), () => Report(_dic_task_data[goal.ID])));
 
     public bool TaskItemData(int id, [NotNullWhen(true)] out Response.TaskItem? record) =>
         _dic_task_data.TryGetValue(id, out record);

@@ -59,9 +59,9 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
     /// <param name="fail">Called when the report has failed, or when the player has stopped waiting for the answer.</param>
     public void ActivityHeroTrialChallengeCompleted(
         int id, long damage, Action<Response.ActivityHeroTrialChallengeCompleted>? callback, System.Action? fail = null) =>
-        Ask<Response.ActivityHeroTrialChallengeCompleted>(
+        Conclude<Response.ActivityHeroTrialChallengeCompleted>(
             (ok, error) => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeCompleted(id, damage, ok, error),
-            reply => callback?.Invoke(reply), isOverlayFirst: true, failed: fail, left: fail);
+            reply => callback?.Invoke(reply), fail);
 
     /// <summary>Remembers the damage of the trial that has ended if it is the player's best, and tells whether it is.</summary>
     public bool TakeBest()

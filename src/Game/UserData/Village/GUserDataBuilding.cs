@@ -137,11 +137,17 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
     public void ReportDeliveries()
     {
         if (deliveries.Count == 0 && !isFetched) return;
-        foreach (int id in deliveries) ServerBuilding.Instance.SetUnlockConsumes(GetUnlockConsumes(id)!, null, null);
+        foreach (int id in deliveries) ReportDelivery(id);
         deliveries.Clear();
         if (isFetched) modified.SyncNow();
         isFetched = false;
         ZRWss.Instance.KeepTogether();
+    }
+
+    void ReportDelivery(int id)
+    {
+        if (GetUnlockConsumes(id) is { } paid) // else the building stands by now
+            ServerBuilding.Instance.SetUnlockConsumes(paid, null, Root.Unbooked.Watch((Action.BuildingUnlockConsumesSet, id), () => ReportDelivery(id)));
     }
 
     public void DelUnlockConsumes(int id)

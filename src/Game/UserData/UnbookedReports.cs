@@ -1,0 +1,36 @@
+/// <summary>
+/// Reports of what the player has done that the server could not book through its own fault. He can't do it again, so they are made again with every
+/// sync until they are booked.
+/// </summary>
+public sealed class UnbookedReports
+{
+    readonly OrderedDictionary<object, System.Action> reports = [];
+
+    /// <summary>Called for each report that is made. Returns what is to be called if it fails.</summary>
+    /// <param name="what">Tells what the report is about. It takes the place of an earlier one about the same.</param>
+    /// <param name="again">Makes the report again.</param>
+    /// <param name="failed">Called as well if the report fails.</param>
+    public Action<ResponseError> Watch(object what, System.Action again, Action<ResponseError>? failed = null)
+    {
+        reports.Remove(what);
+        return failure =>
+        {
+            if (StatusCode.IsServersFault(failure.errCode) && failure.errCode != StatusCode.NetError) reports[what] = again;
+            failed?.Invoke(failure);
+        };
+    }
+
+    public void Sync()
+    {
+        if (reports.Count > 0) LateAnswers.Instance.Handle(MakeAll);
+    }
+
+    void MakeAll()
+    {
+        System.Action[] due = [.. reports.Values];
+        reports.Clear();
+        foreach (var report in due) report();
+    }
+
+    public void Clear() => reports.Clear();
+}
