@@ -395,6 +395,27 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    [Fact]
+    public async Task What_the_server_fails_to_book_outlives_the_program()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        int coins = game.Player.DItem.ItemValue(Coins);
+        ground.IsAtFault = true;
+        for (int i = 0; i < 3; i++)
+        {
+            game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+            double next = game.Runtime.Clock.RealTime + 35;
+            game.Until(() => game.Runtime.Clock.RealTime > next && ZRWss.Instance.IsIdle);
+        }
+        ground.IsAtFault = false;
+
+        game = ground.Enter(); // the other one was killed
+        Assert.Equal(coins + 3 * 70, game.Player.DItem.ItemValue(Coins));
+        game.Errors.Clear();
+        game.Close();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
