@@ -298,7 +298,7 @@ public sealed class TextField : Component, IPressable, IDraggable, IHoverable
         Text.Markup = composed != "";
         Text.Content = composed == "" ? Shown(0, runes.Count)
             : $"{TextMarkup.Escape(Shown(0, caret))}<u>{(Password ? new('•', ComposedLength) : TextMarkup.Escape(composed))}</u>{TextMarkup.Escape(Shown(caret, runes.Count - caret))}";
-        if (Hint != null) Hint.Active = runes.Count == 0 && !HasFocus;
+        if (Hint != null) Hint.Active = IsEmpty;
         var layout = Text.Layout;
         if (Lines) RevealLine(layout);
         else Reveal(layout);
