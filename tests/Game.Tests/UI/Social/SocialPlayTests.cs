@@ -56,10 +56,10 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Game.Answered();
         long[] friends = [.. Player.DFriend.AllFriends.Keys];
         Open(UIManager.UIName.Chatting);
-        Begin("Good morning");
+        Game.Driver.Type("Good morning");
         Tap("Tabs/Friends");
         Assert.Equal("", Begun);
-        Begin("Dear"); // before he has chosen to whom
+        Game.Driver.Type("Dear"); // before he has chosen to whom
         foreach (var (friend, words) in new[] { (friends[0], "Dear"), (friends[1], ""), (friends[0], "Dear") })
         {
             UIChatting.TalkTo(friend);
@@ -73,12 +73,6 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         UIChatting.TalkTo(friends[0]);
         Game.Answered();
         Assert.Equal("Dear", Begun);
-
-        void Begin(string words)
-        {
-            Tap("SayField");
-            Game.Driver.Type(words);
-        }
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public class UIChatting : UIBase
         _chattingNode.Object.Active = isWorld;
         _private_chat.EnableShow(!isWorld);
         if (isWorld) _chattingNode.SetContentDown();
+        _chatting_send.Focus();
         RefreshRed();
     }
 

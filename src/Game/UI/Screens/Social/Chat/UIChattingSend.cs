@@ -27,6 +27,9 @@ public class UIChattingSend : Component
         _input_text.Changed.Add(ShowCount);
     }
 
+    /// <summary>Lets the player write at once.</summary>
+    public void Focus() => _input_text.Focus();
+
     /// <summary>Makes the field belong to another reader: nobody shall get words that were meant for somebody else.</summary>
     public void TurnTo(long other)
     {
