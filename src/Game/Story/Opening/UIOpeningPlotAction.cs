@@ -13,7 +13,7 @@ public class UIOpeningPlotAction : Component
     [Bound] float _show_time = 1;
 
     /// <summary>Seconds until the next picture begins.</summary>
-    [Bound] float _time = 6;
+    [Bound] float _time = 10;
 
     /// <summary>The caption's language key.</summary>
     [Bound] string _text_string = "";
