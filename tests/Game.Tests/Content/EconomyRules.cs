@@ -275,7 +275,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         });
         Each<DataPrivilegeFunctionItem>(r => r.ID, r => Text(r.Desc, [r.ID switch
         {
-            PrivilegeFunctionID.OfflineRewardIncomeBonus => r.Param / Percent,
+            PrivilegeFunctionID.OfflineRewardIncomeBonus or PrivilegeFunctionID.RecruitRateUp => r.Param / Percent,
             PrivilegeFunctionID.OfflineRewardTimeBonus => r.Param / Hour,
             PrivilegeFunctionID.PubRefreshIntervalReduce => r.Param / Minute,
             _ => r.Param,
