@@ -515,7 +515,7 @@ public class GameTests
         Assert.Equal(tavern - 1800, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
 
         foreach (int relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
-        Assert.Equal((tenHours + 3600, 4356, 1898, 91), await Away());
+        Assert.Equal((tenHours + 3600, 4356, 1898, 95), await Away());
 
         async Task<(int Limit, int Experience, int Food, int Coins)> Away()
         {

@@ -71,12 +71,13 @@ sealed class OfflineFeature : Feature
         // A privilege makes all of it larger, also what relics bring.
         float privilege = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardIncomeBonus) / (float)call.Tables.Parameter.Percentage;
         float all = 1 + Relic(DataHallowsType.GoddessImprint) + Relic(DataHallowsType.StrangeStatue);
+        float food = all + Relic(DataHallowsType.RabbitFoot);
         Response.Item[] goods =
         [
             new() { ID = Experience, Value = Amount(region.OfflineExp, all + Relic(DataHallowsType.TimeHourglass)) },
-            new() { ID = KnownItem.Food, Value = Amount(region.OfflineFood, all + Relic(DataHallowsType.RabbitFoot)) },
+            new() { ID = KnownItem.Food, Value = Amount(region.OfflineFood, food) },
             // Only this relic lets the heroes find coins.
-            new() { ID = KnownItem.Coins, Value = Amount(region.OfflineFood, all * Relic(DataHallowsType.LoveGold)) },
+            new() { ID = KnownItem.Coins, Value = Amount(region.OfflineFood, food * Relic(DataHallowsType.LoveGold)) },
             new() { ID = region.OfflineBox, Value = seconds / TimeForBox },
         ];
         return [.. goods.Where(item => item.Value > 0)];
