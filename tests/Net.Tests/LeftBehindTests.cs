@@ -122,6 +122,27 @@ public sealed class LeftBehindTests : IDisposable
             request.action == Action.TaskMainCurrentSet ? MsgHelper.Deserialize<Request.TaskMainCurrentSet>(request.body)!.Current : 0;
     }
 
+    [Fact]
+    public void What_was_reported_since_is_not_overwritten_by_what_was_left_behind()
+    {
+        Leave(static () => ServerTaskDaily.Instance.SetCurrent(new() { ID = 7, Current = 1 }, null, null));
+        List<int> booked = [];
+        server.Answer = request =>
+        {
+            int progress = MsgHelper.Deserialize<Request.TaskDailyCurrentSet>(request.body)!.Current;
+            if (progress == 1 && booked.Count == 0) return [RecordingServer.Raw(request.action, [], 500, "network_error")]; // one of two servers is ill
+            booked.Add(progress);
+            return yes(request);
+        };
+        Return();
+        game.Until(static () => ZRWss.Instance.Queued == 0);
+        ServerTaskDaily.Instance.SetCurrent(new() { ID = 7, Current = 2 }, null, null);
+        game.Until(() => booked.Count == 1);
+        game.Pass(26); // until the next heartbeat
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal([2], booked);
+    }
+
     [Theory]
     [InlineData(302)]
     [InlineData(429)]

@@ -12,7 +12,8 @@ public static class LeftBehind
 
     /// <param name="Player">The player's id. An account has one on each game server.</param>
     /// <param name="LogIn">The token of the account's last log-in on this device. While it is valid, nobody has logged in elsewhere.</param>
-    sealed record Letter(long Account, long Player, string LogIn, WsRequest Request)
+    /// <param name="StateOf">See <see cref="WssNet.StateOf"/>.</param>
+    sealed record Letter(long Account, long Player, string LogIn, WsRequest Request, int? StateOf = null)
     {
         public bool IsPaid => Request.action == Action.OrderPurchase;
     }
@@ -64,9 +65,9 @@ public static class LeftBehind
 
     /// <summary>Stores the current player's unanswered requests, in place of those that were stored for him before.</summary>
     /// <returns>Whether they could be stored.</returns>
-    public static bool Keep(IEnumerable<byte[]> frames) =>
-        Store([.. Letters.Where(static letter => letter.Player != Current.uid),
-            .. frames.Select(static frame => new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(frame)!))]);
+    internal static bool Keep(IEnumerable<WssNet> requests) =>
+        Store([.. Letters.Where(static letter => letter.Player != Current.uid), .. requests.Select(static net =>
+            new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(net.Body)!, net.StateOf))]);
 
     /// <summary>Lists the current player's stored requests, except for paid orders, to delete them later.</summary>
     /// <returns>The action that deletes them, but nothing that has been stored since.</returns>
@@ -95,7 +96,7 @@ public static class LeftBehind
         {
             byte[] frame = MsgHelper.SerializeData(letter.Request);
             if (letter.IsPaid) ZRWss.Instance.SendLasting(new(Action.OrderPurchase, frame, null, static error => ZRNet.Tip(error.errMsg)));
-            else ZRWss.Instance.SendQ(new(letter.Request.action, frame, null, null) { IsLeftBehind = true });
+            else ZRWss.Instance.SendQ(new(letter.Request.action, frame, null, null) { IsLeftBehind = true, StateOf = letter.StateOf });
         }
         ZRWss.Instance.Keep();
     }

@@ -147,12 +147,17 @@ sealed class DictionaryWssNet
     /// <summary>Notes that a request has been answered, also one that was queued.</summary>
     public void NoteAnswer(WssNet net) => answered = Math.Max(answered, net.Number);
 
-    public void Postpone(WssNet net) => unsettled.Add(net);
-
-    /// <summary>Returns the postponed requests of one kind, to send them again before a newer one.</summary>
-    public WssNet[] TakePostponed(Action action)
+    public void Postpone(WssNet net)
     {
-        WssNet[] again = [.. unsettled.Where(net => net.Action == action)];
+        DropOlder(net);
+        unsettled.Add(net);
+    }
+
+    /// <summary>Returns the postponed requests of the same kind as a new one, to send them again before it.</summary>
+    public WssNet[] TakePostponed(WssNet newer)
+    {
+        DropOlder(newer);
+        WssNet[] again = [.. unsettled.Where(net => net.Action == newer.Action)];
         foreach (var net in again)
         {
             unsettled.Remove(net);
@@ -160,6 +165,10 @@ sealed class DictionaryWssNet
         }
         return again;
     }
+
+    /// <summary>Drops the postponed report that a later one replaces. If it failed once more and the later one didn't, it would come over it.</summary>
+    void DropOlder(WssNet report) =>
+        unsettled.RemoveAll(older => report.StateOf != null && older.StateOf == report.StateOf && older.Action == report.Action);
 
     /// <summary>
     /// Called with each heartbeat. Returns the requests to send again: those that have failed by a fault of the server, and lasting ones that have

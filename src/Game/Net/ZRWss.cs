@@ -132,9 +132,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         isKeepDue = false;
         if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
-        byte[][] frames = [.. Outliving.Select(static net => net.Body)];
-        isKept = frames.Length > 0;
-        if (!LeftBehind.Keep(frames) && !IsHeard) ZRNet.Tip(ZRNet.Text("progress_not_saved")); // else the server saves them at once
+        WssNet[] waiting = [.. Outliving];
+        isKept = waiting.Length > 0;
+        if (!LeftBehind.Keep(waiting) && !IsHeard) ZRNet.Tip(ZRNet.Text("progress_not_saved")); // else the server saves them at once
     }
 
     /// <summary>Closes the connection because the player leaves. Requests that the server has not received are stored until he is back.</summary>
@@ -214,7 +214,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     internal void SendLasting(WssNet net)
     {
-        if (IsOpen) foreach (var older in dictNet.TakePostponed(net.Action)) ws!.Send(older.Body);
+        if (IsOpen) foreach (var older in dictNet.TakePostponed(net)) ws!.Send(older.Body);
         dictNet.SetNet(net);
         if (IsOpen) ws!.Send(net.Body);
     }
