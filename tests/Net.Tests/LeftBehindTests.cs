@@ -143,6 +143,27 @@ public sealed class LeftBehindTests : IDisposable
         Assert.Equal([2], booked);
     }
 
+    [Fact]
+    public void Who_is_torn_away_while_the_server_fails_at_something_leaves_no_more_in_doubt()
+    {
+        Leave(static () =>
+        {
+            ServerTaskMain.Instance.SetCurrent(1, null, null);
+            for (int i = 1; i <= 450; i++) ServerUser.Instance.AddExp(i, null, null);
+        });
+        server.Answer = request => request.action == Action.TaskMainCurrentSet ? [RecordingServer.Raw(request.action, [], 500, "network_error")] : yes(request);
+        int first = Earned();
+        Return();
+        game.Until(() => Earned() - first >= 430);
+        ZRWss.Instance.Close(); // as if killed
+        int before = Earned();
+        Return();
+        game.Until(static () => ZRWss.Instance.Queued == 0);
+        Assert.InRange(Earned() - before, 1, 121);
+
+        int Earned() => server.Requests.Count(static request => request.action == Action.GameExpAdd);
+    }
+
     [Theory]
     [InlineData(302)]
     [InlineData(429)]

@@ -335,7 +335,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
                 if (!net.IsLeftBehind) ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
             }
         }
-        if (isKept && !IsFailing && queNet.Count % Remembered == 0) Keep(); // not after each answer: storing a long queue takes time
+        // Not after each answer: storing a long queue takes time. And what has just failed stays stored until it is reported again.
+        if (isKept && queNet.Count % Remembered == 0 && (queNet.Count > 0 || !IsFailing)) Keep();
     }
 
     void NoteFailure(Action action, ResponseError? error)
