@@ -79,7 +79,7 @@ public abstract class GUserDataBase(GUserData root)
             }), _ => failed?.Invoke()));
             return;
         }
-        root.Unbooked.Sync(); // he may ask for the reward of something that the server could not book before
+        root.Unbooked.SyncForQuestion();
         var request = new PlayerRequest<T>(root, success, error =>
         {
             failed?.Invoke();

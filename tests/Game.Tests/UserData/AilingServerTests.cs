@@ -86,4 +86,21 @@ public sealed class AilingServerTests
                 player.DBuilding.GetUnlockConsumes(site.ID)?.Consumes.Find(need => need.ID == price.id)!.Value));
         game.Close();
     }
+
+    [Fact]
+    public async Task What_one_feature_fails_to_book_does_not_hold_up_every_press()
+    {
+        await using var ground = await Playground.Open(isDeveloper: true);
+        var game = ground.Start(out _);
+        game.LogIn(MainSceneGame.Veterans);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        ground.FailsAt("DailyTasks", "WeeklyTasks");
+        game.Player.DTask.TaskEvent(DataTaskTargetType.Monster, -1, King, 1);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        game.Player.SyncTime = 60;
+        long before = ZRNet.MaxTs;
+        const int presses = 10;
+        for (int i = 0; i < presses; i++) game.Do(done => game.Player.DArena.ArenaEnterDataGet(done));
+        Assert.InRange(ZRNet.MaxTs - before, presses + 2, presses + 5); // both tasks are reported again, once or twice
+    }
 }

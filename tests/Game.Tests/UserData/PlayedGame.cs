@@ -108,6 +108,15 @@ public sealed class Playground : IAsyncDisposable
         });
     }
 
+    /// <summary>Lets the server fail at everything that changes one of these records, and at nothing else.</summary>
+    public void FailsAt(params string[] records) => server.Players.Transaction(() =>
+    {
+        server.Players.Execute("DROP TRIGGER IF EXISTS ill");
+        string names = string.Join(", ", records.Select(static name => $"'{name}'"));
+        server.Players.Execute($"CREATE TRIGGER ill BEFORE INSERT ON record WHEN NEW.name IN ({names}) BEGIN SELECT RAISE(ABORT, 'ill'); END");
+        return true;
+    });
+
     /// <summary>Whether this device has room for its settings.</summary>
     public bool CanStoreSettings
     {
