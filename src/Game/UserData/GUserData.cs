@@ -21,6 +21,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>The actions that wait for the server's time since this frame; null if nobody has asked for it yet.</summary>
     List<System.Action>? timeAsked;
 
+    /// <summary>Whether the server could not take the last regular report, so that the next one is due later than usual.</summary>
+    bool wasAiling;
+
     bool isReturning;
     int _seconds_to_next_day;
 
@@ -124,15 +127,21 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             OneSecondTime = 1;
             UpdateSecond();
         }
+        var server = ZRWss.Instance;
+        if (wasAiling && server is { IsHeard: true, IsFailing: false })
+        {
+            wasAiling = false;
+            SyncTime = Math.Min(SyncTime, GNetConfig.Instance.SyncTime);
+        }
         SyncTime -= elapsed;
         if (SyncTime >= 0) return;
-        var server = ZRWss.Instance;
         if (server is { IsHeard: true, IsFailing: false }) ReportChanges();
         else
         {
             ReportAll();
             server.Keep();
             SyncTime = OfflineSyncTime;
+            wasAiling = true;
         }
         if (server.IsHeard) CheckToday();
     }

@@ -122,6 +122,28 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    [Fact]
+    public async Task When_the_server_answers_again_reports_are_as_frequent_as_before()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        GNetConfig.Instance.SyncTime = 10;
+        game.LogIn();
+        int before = Owned(game.Player).Exp;
+        line.Stall(15);
+        game.Player.DPlayer.AddExp(1, is_sync: true);
+        game.Player.SyncServer();
+        game.Until(static () => !ZRWss.Instance.IsHeard);
+        game.Player.SyncTime = 0;
+        game.Until(static () => ZRWss.Instance is { IsHeard: true, IsIdle: true });
+        game.Player.DPlayer.AddExp(5, is_sync: true);
+        double end = game.Runtime.Clock.RealTime + 13;
+        game.Until(() => game.Runtime.Clock.RealTime > end);
+        game = ground.Enter(); // the other one was killed
+        Assert.Equal(before + 6, Owned(game.Player).Exp);
+        game.Close();
+    }
+
     [Theory]
     [InlineData(Trouble.None, null, true)]
     [InlineData(Trouble.LogInHasEnded, "left_behind_too_late", false)]
