@@ -363,8 +363,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
             if (net.IsSettledBy(error)) net.Answer(body, error);
             else
             {
-                dictNet.Postpone(net); // what was done before the log-in holds up nothing else
-                queNet.TakeAll(net.Action).ForEach(dictNet.Postpone); // but what followed of its kind, which must not come before it
+                // It dates from before the log-in and holds up nothing else. Later requests of its kind wait with it, so that they keep their order.
+                dictNet.Postpone(net);
+                queNet.TakeAll(net.Action).ForEach(dictNet.Postpone);
             }
         }
         finally
