@@ -165,6 +165,22 @@ public class PlayTests
     }
 
     [Fact]
+    public async Task Whoever_has_done_every_main_task_goes_on_with_those_of_the_next_version()
+    {
+        await using var server = await TestServer.Start();
+        string table = Path.Combine(server.PlayerFolder, "..", "tables", "TaskMain.json");
+        await server.Restart(() => File.WriteAllText(table, """[{ "ID": 101, "TargetType": 1 }]"""));
+        using (var client = await TestClient.Connect(server, "phone"))
+            Assert.True((await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = 101 })).TaskMain.IsGet);
+
+        await server.Restart(() => File.WriteAllText(table, """[{ "ID": 101, "TargetType": 1, "NextID": 102 }, { "ID": 102, "TargetType": 1 }]"""));
+        using var later = await TestClient.Connect(server, "phone");
+        var next = (await later.Do<Response.GameDataGet>(Action.GameDataGet)).TaskMain;
+        Assert.Equal((102, false), (next.ID, next.IsGet));
+        Assert.True((await later.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = 102 })).result);
+    }
+
+    [Fact]
     public async Task A_new_day_brings_new_gifts_tasks_and_energy()
     {
         await using var server = await TestServer.Start();

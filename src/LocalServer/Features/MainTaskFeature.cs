@@ -35,6 +35,9 @@ sealed class MainTaskFeature : Feature
     public override void Fill(Response.GameDataGet data, Call call)
     {
         var task = call.Player.Get<MainTask>();
+        // Tasks may have been added behind what used to be the last one.
+        if (task.IsClaimed && call.Tables.Find<DataTaskMainItem>(row => row.ID == task.Id) is { NextID: > 0 } last)
+            (task.Id, task.Current, task.IsClaimed) = (last.NextID, 0, false);
         Update(call, task);
         data.TaskMain = Item(task);
     }

@@ -155,4 +155,12 @@ public sealed class TaskTests : PlayerTest
         Assert.Equal((102, 0, State.Doing, false), (Tasks.MainTaskID, Tasks.MainCon.TaskMain.TaskCurrent.CurrentValue,
             Tasks.MainCon.TaskMain.TaskCurrent.TaskState, Tasks.MainCon.TaskMain.IsFinishAll));
     }
+
+    [Fact]
+    public void A_main_task_that_the_next_start_brings_is_not_shown_yet()
+    {
+        Player.Data.TaskMain.ID = 102;
+        Load(main: """{"ID":101,"TargetType":1,"TargetSubType":3,"TargetValue":1}""");
+        Assert.True(Tasks.MainCon.TaskMain.IsFinishAll);
+    }
 }

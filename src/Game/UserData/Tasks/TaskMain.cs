@@ -20,18 +20,14 @@ public sealed class TaskMain
     /// <summary>Sets up the main task that the player's data names as the current one.</summary>
     public void UpdateCurrentTask()
     {
-        if (!Table.TryGetInfo(Record.ID, out var row)) return;
-        if (Record.IsGet)
+        // A task that was added while the game is open is not in its tables before the next start.
+        if (!Table.TryGetInfo(Record.ID, out var row) || (Record.IsGet && !Table.TryGetInfo(row.NextID, out row)))
         {
-            // Tasks may have been added behind what used to be the last one.
-            if (!Table.TryGetInfo(row.NextID, out var next))
-            {
-                IsFinishAll = true;
-                return;
-            }
-            row = next;
-            (Record.ID, Record.Current, Record.IsGet) = (row.ID, 0, false);
+            IsFinishAll = true;
+            return;
         }
+        // Tasks may have been added behind what used to be the last one.
+        if (Record.IsGet) (Record.ID, Record.Current, Record.IsGet) = (row.ID, 0, false);
         TaskCurrent.Init(row.ID, row.TargetType, row.TargetSubType, row.TargetKey, row.TargetValue);
         TaskCurrent.LoadData();
         if (TaskCurrent.TaskState == TaskItemBase.State.Finish)
