@@ -39,7 +39,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         this.options = options;
         var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv, options.Fault);
         tables = new GameTables(folder);
-        var content = new ServerContent(options.ServerFolder);
+        var content = new ServerContent(options.ServerFolder, options.Fault);
         var features = new FeatureSet();
         var clocks = new Clocks(options.Clock);
         connections = new(options.Clock);

@@ -40,6 +40,14 @@ public class GiftTests
     }
 
     [Fact]
+    public async Task Letter_that_is_only_half_written_keeps_nobody_out()
+    {
+        await using var server = await TestServer.StartGame(("letters.json", """[{ "ID": 1, "Title": "Gi"""));
+        using var client = await TestClient.Connect(server, "phone");
+        Assert.Empty((await client.Do<Response.GameDataGet>(Action.GameDataGet)).Emails);
+    }
+
+    [Fact]
     public async Task Bundles_with_fragments_come_while_the_hero_has_stars_to_gain()
     {
         await using var server = await TestServer.StartGame();

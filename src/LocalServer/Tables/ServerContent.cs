@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Tables;
@@ -6,7 +7,7 @@ namespace Mosslight.LocalServer.Tables;
 /// What the server tells and gives besides the tables, read from the files of a folder. Notices,
 /// letters and gift codes can be edited while it runs.
 /// </summary>
-sealed class ServerContent(string? folder)
+sealed class ServerContent(string? folder, Action<string> tellFault)
 {
     /// <summary>The notices. A picture that is a plain file name lies in "pictures/" and is served under that name.</summary>
     public List<Response.Notice> Notices(Uri address)
@@ -47,7 +48,16 @@ sealed class ServerContent(string? folder)
     public Response.ActivityHeroTrialConfigListData? HeroTrial { get; } =
         Read<Response.ActivityHeroTrialConfigListData>(folder, "hero-trial.json");
 
-    T? Read<T>(string name) where T : class => Read<T>(folder, name);
+    /// <summary>Reads a file that may be edited meanwhile. While it can't be read, there is nothing of its kind, and nobody is kept out.</summary>
+    T? Read<T>(string name) where T : class
+    {
+        try { return Read<T>(folder, name); }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            tellFault($"{name} can't be read: {e.Message}");
+            return null;
+        }
+    }
 
     static T? Read<T>(string? folder, string name) where T : class
     {

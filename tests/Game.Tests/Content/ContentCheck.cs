@@ -1,5 +1,5 @@
 /// <summary>
-/// Checks content/tables, fast enough to run after every change:
+/// Checks content/tables and content/server, fast enough to run after every change:
 /// <code>dotnet run --project tests/Game.Tests -- -class ContentCheck</code>
 /// </summary>
 public class ContentCheck
@@ -20,6 +20,9 @@ public class ContentCheck
 
     [Fact]
     public void Tasks_stories_and_texts_keep_their_rules() => Report(new StoryRules(tables));
+
+    [Fact]
+    public void Letters_news_and_feasts_keep_their_rules() => Report(new ServerRules(tables));
 
     [Fact]
     public void Rows_that_the_program_names_are_there() => Report(new NamedRows(tables));
@@ -69,6 +72,6 @@ public class ContentCheck
     static void Report(List<string> problems)
     {
         if (problems.Count == 0) return;
-        Assert.Fail(string.Join(Environment.NewLine, [$"{problems.Count} problems in the tables", .. problems]));
+        Assert.Fail(string.Join(Environment.NewLine, [$"{problems.Count} problems in the content", .. problems]));
     }
 }

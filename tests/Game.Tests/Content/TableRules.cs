@@ -35,6 +35,13 @@ public abstract partial class TableRules(TableSources tables)
         rule(tables.Rows<TRow>());
     }
 
+    /// <summary>Applies a rule to something that is no table.</summary>
+    protected void Whole(string place, System.Action rule)
+    {
+        row = place;
+        rule();
+    }
+
     protected void Must(bool holds, string otherwise)
     {
         if (!holds) tables.Problems.Add($"{row}: {otherwise}");

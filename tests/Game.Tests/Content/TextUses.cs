@@ -22,7 +22,7 @@ public sealed partial class TextUses
         foreach (string folder in (string[])["templates", "scenes"])
             foreach (string file in Files(Path.Combine(Repository.Content, folder), "*.xml")) Read(file, InQuotes(), TextInTemplate());
         foreach (string folder in (string[])["tables", "server", "settings"])
-            foreach (string file in Files(Path.Combine(Repository.Content, folder), "*.json")) Read(file, IsTexts(file) ? InText() : InQuotes(), null);
+            foreach (string file in Files(Path.Combine(Repository.Content, folder), "*.json")) Read(file, IsTexts(file) ? InText() : InQuotes(), InText());
     }
 
     public bool Has(string key) => words.Contains(key) || Array.Exists(families, key.StartsWith) || key.EndsWith(Body) && words.Contains(key[..^Body.Length]);
@@ -32,11 +32,10 @@ public sealed partial class TextUses
     static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
         .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
 
-    void Read(string file, Regex names, Regex? texts)
+    void Read(string file, Regex names, Regex texts)
     {
         string content = File.ReadAllText(file);
         foreach (Match match in names.Matches(content)) words.Add(match.Value);
-        if (texts == null) return;
         foreach (Match match in texts.Matches(content)) Asked[match.Groups[1].Value] = Path.GetFileName(file);
     }
 
@@ -47,7 +46,7 @@ public sealed partial class TextUses
     private static partial Regex InQuotes();
 
     /// <summary>Finds the texts that are named inside other texts.</summary>
-    [GeneratedRegex(@"(?<=LANG:)\w+")]
+    [GeneratedRegex(@"(?<=LANG:)(\w+)")]
     private static partial Regex InText();
 
     [GeneratedRegex(@"(?:Language\.GetString|GetStringFormat|PlayerTip\.Show|\bTip)\(""(\w+)""")]
