@@ -297,10 +297,11 @@ public class GameTests
     [Fact]
     public async Task The_feast_brings_an_orange_hero_and_the_hero_of_the_month_in_time()
     {
-        const int tickets = 2008, feast = 20001, fragments = 3000, fragmentsOfAHero = 20, firstOrange = 301, honoured = 309;
+        const int tickets = 2008, feast = 20001, fragments = 3000, fragmentsOfAHero = 20, firstOrange = 301;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         await Gain(client, tickets, 400);
+        int honoured = (await client.Do<Response.ActivityDrawConfigListGet>(Action.ActivityDrawConfigListGet)).list[0].recommend[0];
         int sinceOrange = 0, sinceHonoured = 0;
         for (int i = 0; i < 40; i++)
         {
@@ -421,7 +422,7 @@ public class GameTests
     [Fact]
     public async Task Letters_that_expire_while_the_player_is_away_keep_their_gifts()
     {
-        await using var server = await TestServer.StartGame();
+        await using var server = await TestServer.StartGame(("letters.json", """[{ "ID": 1, "RewardNodes": [{ "ID": 2000, "Value": 5 }] }]"""));
         using var client = await TestClient.Connect(server, "phone");
         var before = await Letters();
         Assert.NotEmpty(before);

@@ -46,7 +46,7 @@ public sealed class GreatLampTests : IDisposable
         Player.DTask.MainCon.TaskRewardGet(null);
         UIManager.Instance.OpenUI(UIManager.UIName.Map);
         game.Answered();
-        Assert.True(Player.Data.TaskMain.IsGet);
+        Assert.True(Player.DTask.MainCon.IsClaimed(LastTask));
     }
 
     /// <summary>Sees how the lamp is lit, and hears the last words beside it.</summary>

@@ -53,12 +53,13 @@ public sealed class NewerTablesTests() : WindowTest(new(MainSceneGame.Veterans))
     [Fact]
     public void A_letter_gives_all_else_that_came_with_it()
     {
-        var letter = Player.Data.EmailInfos.Find(static letter => letter.RewardNodes.Count > 1)!;
+        int place = Player.Data.EmailInfos.FindIndex(static letter => letter.RewardNodes.Count > 1);
+        var letter = Player.Data.EmailInfos[place];
         var (unknown, known) = (letter.RewardNodes[0], letter.RewardNodes[1]);
         int before = Owned(known.ID);
         Config.DItem.DicData.Remove(unknown.ID);
         Open(Window.Email);
-        Tap("MailWindow/Letter/Head");
+        Tap($"MailWindow/Letter/Head#{place}");
         Tap("MailWindow/Letter/Claim");
         Assert.Equal((before + known.Value, UserData.EmailType.Received), (Owned(known.ID), letter.Type));
     }
@@ -83,9 +84,10 @@ public sealed class NewerTablesTests() : WindowTest(new(MainSceneGame.Veterans))
         int left = 0;
         Open(Window.Pub);
         Tap("TavernWindow/BoardTab");
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take"))); // all cards have been dealt
         foreach (var card in Player.Data.Pub.PubCards!.Skip(1)) Config.DHero.DicData.Remove(card.Hero);
-        Tap("TavernWindow/DivineTab");
-        Tap("TavernWindow/BoardTab");
+        ZREvents.Instance.PostEvent(GEventKey.E_WISH_HEROS); // the board is shown anew
+        Game.Answered();
         Assert.True(Game.Sees("BoardCard/Full") && Game.Sees("BoardCard/None"));
         for (int take = 0; take < 2; take++)
         {

@@ -30,7 +30,9 @@ public sealed class MailPlayTests
     [Fact]
     public async Task Letters_to_everybody_come_once_and_bring_their_gifts()
     {
-        await using var ground = await Playground.Open();
+        await using var ground = await Playground.Open(letters: $$"""
+            [{ "ID": 1, "RewardNodes": [{ "ID": {{Mug}}, "Value": 10 }] }, { "ID": 2, "RewardNodes": [{ "ID": {{Diamonds}}, "Value": 50 }] }]
+            """);
         var game = ground.Enter();
         var (player, mail) = (game.Player, game.Player.DEmail);
         int diamonds = player.DItem.ItemValue(Diamonds);

@@ -15,9 +15,11 @@ public sealed class Playground : IAsyncDisposable
     LocalGameServer server = null!;
 
     /// <param name="isDeveloper">Lets players skip tasks.</param>
-    public static async Task<Playground> Open(bool isDeveloper = false, TimeProvider? clock = null)
+    /// <param name="letters">The letters to everybody, in place of all that the server gives besides the tables.</param>
+    public static async Task<Playground> Open(bool isDeveloper = false, TimeProvider? clock = null, string? letters = null)
     {
         var ground = new Playground();
+        if (letters != null) await File.WriteAllTextAsync(Path.Combine(ground.folder, "letters.json"), letters);
         ground.server = await LocalGameServer.Start(new LocalServerOptions
         {
             ClientSecret = Secret,
@@ -27,7 +29,7 @@ public sealed class Playground : IAsyncDisposable
             TableIv = Iv,
             PlayerFolder = Path.Combine(ground.folder, "players"),
             TableFolder = TableSources.Directory,
-            ServerFolder = Path.Combine(Repository.Content, "server"),
+            ServerFolder = letters == null ? Path.Combine(Repository.Content, "server") : ground.folder,
             TakesPayments = () => ground.TakesPayments,
             Random = new Random(1),
         });
