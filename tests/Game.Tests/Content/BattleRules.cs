@@ -7,6 +7,10 @@ public sealed partial class BattleRules(TableSources tables) : TableRules(tables
     const int OpeningHero = 401;
     const int FirstRelic = 6000;
 
+    /// <summary>The names of all values that skills of heroes, monsters and towers read. One by another name is ignored.</summary>
+    static readonly HashSet<string> values = [.. typeof(DataSkill).Assembly.GetTypes().Append(typeof(DataMonsterLitterSkill))
+        .Where(static type => type.Name.StartsWith("Data")).SelectMany(static type => type.GetFields()).Select(static field => field.Name)];
+
     public override void Check()
     {
         Each<DataHeroItem>(r => r.ID, HeroRow);
@@ -24,6 +28,7 @@ public sealed partial class BattleRules(TableSources tables) : TableRules(tables
             if (r.Name != "") Text(r.Name);
             if (r.Desc != "") Text(r.Desc);
             HoldsObject(r.Param);
+            foreach (Match value in NamedValue().Matches(r.Param)) Must(values.Contains(value.Value), $"no skill knows the value '{value.Value}'");
             foreach (Match named in NamedBuff().Matches(r.Param)) Buff(int.Parse(named.Groups[2].Value), named.Groups[1].Value);
         });
         Each<DataBuffItem>(r => r.ID, BuffRow);
@@ -241,4 +246,7 @@ public sealed partial class BattleRules(TableSources tables) : TableRules(tables
     /// <summary>A buff among the values of a skill, such as "Buff2": 11033. The number 0 stands for none.</summary>
     [GeneratedRegex(@"""(\w*[Bb]uff\d?)"":\s*([1-9]\d*)\s*[,}]")]
     private static partial Regex NamedBuff();
+
+    [GeneratedRegex(@"\w+(?="":)")]
+    private static partial Regex NamedValue();
 }
