@@ -136,6 +136,23 @@ public sealed class GuildTests
         }
     }
 
+    /// <summary>The guilds of a full server are long, and each look at them reads and writes all of them.</summary>
+    [Fact]
+    public async Task Guilds_are_brought_up_to_date_for_all_players_at_once()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        await pip.Do<Response.Heartbeat>(Action.Heartbeat);
+        byte[] before = Guilds();
+        server.Clock.Now += TimeSpan.FromSeconds(5);
+        await robin.Do<Response.Heartbeat>(Action.Heartbeat);
+        Assert.Equal(before, Guilds());
+
+        byte[] Guilds() => server.Running.Players.Transaction(() =>
+            server.Running.Players.Value<byte[]>("SELECT value FROM record WHERE name = 'Guilds'"))!;
+    }
+
     [Fact]
     public async Task No_neighbour_says_what_was_said_lately()
     {

@@ -12,7 +12,7 @@ sealed class GuildTalkFeature : Feature
 
     public override void AfterAnswer(Call call)
     {
-        var pulse = call.Player.Get<GuildPulse>();
+        var pulse = call.Shared<GuildPulse>();
         long now = call.Clock.Seconds;
         if (now - pulse.Last is >= 0 and < Rhythm) return;
         pulse.Last = now;
@@ -32,7 +32,7 @@ sealed class GuildTalkFeature : Feature
     }
 }
 
-/// <summary>When the guilds were last brought up to date for this player, in seconds since 1970.</summary>
+/// <summary>When the guilds of a game server were last brought up to date, in seconds since 1970.</summary>
 sealed class GuildPulse
 {
     public long Last;
