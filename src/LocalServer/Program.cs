@@ -31,6 +31,7 @@ static class Program
         {
             string settings = args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json");
             await using var server = await LocalGameServer.Start(LocalServerSettings.Read(settings, Console.WriteLine));
+            server.ReadTables();
             await stopped.Task;
             return 0;
         }

@@ -181,6 +181,21 @@ public class PlayTests
     }
 
     [Fact]
+    public async Task Clients_read_the_prices_that_the_server_takes_even_when_others_have_been_written_meanwhile()
+    {
+        await using var server = await TestServer.Start();
+        server.Running.ReadTables();
+        await File.WriteAllTextAsync(Path.Combine(server.PlayerFolder, "..", "tables", "Parameter.json"), """{ "RenameConsume": [{ "ID": 2001, "Value": 1 }] }""");
+        using var client = new TestClient(server);
+        var written = await Digests();
+        await server.Restart();
+        Assert.NotEqual(written, await Digests());
+
+        async Task<List<string>> Digests() =>
+            (await client.Ask<Response.ApiConfigInfoGet>("/kvrt/api/config/info")).list.ConvertAll(table => table.md5);
+    }
+
+    [Fact]
     public async Task A_new_day_brings_new_gifts_tasks_and_energy()
     {
         await using var server = await TestServer.Start();

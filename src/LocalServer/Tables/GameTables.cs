@@ -31,6 +31,7 @@ public sealed class GameTables
     internal void ReadAll()
     {
         foreach (var rows in folder.ReadAll()) tables.TryAdd(rows.GetType(), rows);
+        folder.List(); // packs them for clients too, before anybody edits them
     }
 
     /// <summary>The first row that fits, or null.</summary>

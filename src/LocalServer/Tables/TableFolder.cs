@@ -7,13 +7,11 @@ namespace Mosslight.LocalServer.Tables;
 
 /// <summary>
 /// The readable tables of a folder, and the form in which clients get them: a JSON document, compressed, enciphered, as text.
-/// Files that were edited meanwhile are read anew.
+/// Files that were edited meanwhile count after the next start, for clients as for the server's own rules.
 /// </summary>
 sealed class TableFolder(string? folder, string key, string iv, Action<string> log)
 {
-    readonly ConcurrentDictionary<string, Packed> known = [];
-
-    sealed record Packed(DateTime Written, Response.ConfigData Table);
+    readonly ConcurrentDictionary<string, Response.ConfigData> known = [];
 
     /// <summary>Name and digest of every table there is.</summary>
     public List<Response.ConfigInfo> List() =>
@@ -35,10 +33,8 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
 
     Response.ConfigData? Pack(TableEntry table)
     {
-        string[] files = table.Files(folder!);
-        if (files.Length == 0) return known.GetValueOrDefault(table.Name)?.Table; // the folder may have been moved or deleted since
-        var written = files.Max(File.GetLastWriteTimeUtc);
-        if (known.TryGetValue(table.Name, out var before) && before.Written == written) return before.Table;
+        if (known.TryGetValue(table.Name, out var before)) return before;
+        if (table.Files(folder!).Length == 0) return null;
 
         string document;
         try
@@ -51,14 +47,12 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
             return null;
         }
         byte[] packed = GCompress.CompressGzip(Encoding.UTF8.GetBytes(document));
-        var served = new Response.ConfigData
+        return known[table.Name] = new Response.ConfigData
         {
             name = table.Name,
             // The key is part of the digest: a client that has kept the table under another one must fetch it again.
             md5 = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(document + key + iv))),
             value = Convert.ToBase64String(GEncrypt.AESEncrypt(packed, key, iv)),
         };
-        known[table.Name] = new Packed(written, served);
-        return served;
     }
 }
