@@ -70,8 +70,9 @@ public sealed class StartTests
             Directory.CreateDirectory(Path.Combine(player, "server"));
             foreach (string damaged in (string[])["settings.json", "server/players.backup.db"]) File.WriteAllText(Path.Combine(player, damaged), "damaged");
             File.WriteAllText(own, "my own");
+            var rights = File.GetUnixFileMode(own);
             foreach (string link in (string[])
-                ["settings.json.damaged", "settings.json.new", "guest.new", "window.json", "errors.log", "server/players.db.new"])
+                ["settings.json.damaged", "settings.json.new", "guest", "guest.new", "window.json", "errors.log", "server/players.db.new"])
                 File.CreateSymbolicLink(Path.Combine(player, link), own);
 
             WindowThread.Run(() =>
@@ -87,7 +88,7 @@ public sealed class StartTests
                 DeviceNumber.Get();
                 PVManager.Instance.Crash.TestJavaCrash();
             });
-            Assert.Equal("my own", File.ReadAllText(own));
+            Assert.Equal(("my own", rights), (File.ReadAllText(own), File.GetUnixFileMode(own)));
             foreach (string written in (string[])["settings.json", "guest", "window.json", "errors.log", "server/players.db"])
                 Assert.True(new FileInfo(Path.Combine(player, written)) is { Exists: true, LinkTarget: null }, written);
         }

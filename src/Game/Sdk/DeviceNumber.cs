@@ -25,9 +25,13 @@ public static class DeviceNumber
         return number;
     }
 
+    /// <summary>
+    /// The number in its file; "" if there is none. A link counts as none: in a saved game from somebody else, it may lead to another of the player's
+    /// files.
+    /// </summary>
     static string Read()
     {
-        try { return File.Exists(Place) ? File.ReadAllText(Place).Trim() : ""; }
+        try { return Place is { } place && new FileInfo(place) is { Exists: true, LinkTarget: null } ? File.ReadAllText(place).Trim() : ""; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The guest's number could not be read: {e.Message}");
