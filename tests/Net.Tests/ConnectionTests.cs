@@ -201,19 +201,28 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(1, returns);
     }
 
-    [Fact]
-    public void Who_asks_a_slow_server_gets_his_own_answer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_asks_a_slow_server_gets_his_own_answer(bool isQuickElsewhere)
     {
         game.Connect();
-        server.Answer = static _ => [];
-        foreach (int friend in new[] { 1, 2, 3 })
-            ServerFriend.Instance.GetIconMessage(friend, reply => told.Add($"{friend} is {reply.nickname}"), e => told.Add($"{friend} failed {e.errCode}"));
-        game.Until(() => server.Requests.Count == 3);
+        ZRNet.MaxTs = 0; // each player has a count of his own, and this one has made fewer requests
+        var answer = server.Answer;
+        server.Answer = request => isQuickElsewhere && request.action != Action.UserInfoGet ? answer(request) : [];
+        Ask(1);
+        Ask(2);
+        ServerUser.Instance.AddExp(1, null, null);
+        game.Until(() => server.Requests.Count > 2 && (ZRWss.Instance.Queued == 0) == isQuickElsewhere);
         game.Pass(60);
-        server.Push([.. server.Requests.Select(static request => RecordingServer.Frame(Action.UserInfoGet,
-            new Response.UserInfoGet { nickname = $"{MsgHelper.Deserialize<Request.UserInfoGet>(request.body)!.targetId}" }))]);
-        game.Until(() => told.Count == 3);
-        Assert.Equal(["1 is 1", "2 is 2", "3 is 3"], told);
+        if (!isQuickElsewhere) Ask(3); // else the first answers would count as lost
+        int[] asked = isQuickElsewhere ? [1, 2] : [1, 2, 3];
+        server.Push([.. asked.Select(static friend => RecordingServer.Frame(Action.UserInfoGet, new Response.UserInfoGet { nickname = $"{friend}" }))]);
+        game.Until(() => told.Count == asked.Length);
+        Assert.Equal(asked.Select(static friend => $"{friend} is {friend}"), told);
+
+        void Ask(int friend) => ServerFriend.Instance.GetIconMessage(
+            friend, reply => told.Add($"{friend} is {reply.nickname}"), e => told.Add($"{friend} failed {e.errCode}"));
     }
 
     [Fact]

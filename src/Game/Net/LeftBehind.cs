@@ -64,10 +64,22 @@ public static class LeftBehind
     }
 
     /// <summary>Stores the current player's unanswered requests, in place of those that were stored for him before.</summary>
+    /// <param name="failing">The actions at which the server fails. What is stored of them stays until it is reported again.</param>
     /// <returns>Whether they could be stored.</returns>
-    internal static bool Keep(IEnumerable<WssNet> requests) =>
-        Store([.. Letters.Where(static letter => letter.Player != Current.uid), .. requests.Select(static net =>
-            new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(net.Body)!, net.StateOf))]);
+    internal static bool Keep(WssNet[] requests, ICollection<Action> failing)
+    {
+        var stored = Letters;
+        Letter[] waiting = [.. requests.Select(static net =>
+            new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(net.Body)!, net.StateOf))];
+        // What was stored beside a failed request was made before it failed, and so does not repeat it.
+        var repeated = waiting.ExceptBy(stored.Select(NameOf), NameOf).Select(KindOf).ToHashSet();
+        return Store([.. stored.Where(Stays), .. waiting]);
+
+        bool Stays(Letter letter) => letter.Player != Current.uid || failing.Contains(letter.Request.action) && !repeated.Contains(KindOf(letter));
+        static (Action, int?) KindOf(Letter letter) => (letter.Request.action, letter.StateOf);
+    }
+
+    static (long, string?) NameOf(Letter letter) => (letter.Player, letter.Request.sign);
 
     /// <summary>Lists the current player's stored requests, except for paid orders, to delete them later.</summary>
     /// <returns>The action that deletes them, but nothing that has been stored since.</returns>
@@ -75,8 +87,6 @@ public static class LeftBehind
     {
         HashSet<(long, string?)> earned = [.. Letters.Where(static letter => letter.Player == Current.uid && !letter.IsPaid).Select(NameOf)];
         return () => Store(Letters.Where(letter => !earned.Contains(NameOf(letter))));
-
-        static (long, string?) NameOf(Letter letter) => (letter.Player, letter.Request.sign);
     }
 
     /// <summary>Closes the connection and deletes the current player's stored requests, except for paid orders.</summary>

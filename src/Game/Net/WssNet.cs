@@ -8,8 +8,11 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     public byte[] Body => body;
     public bool IsLasting => body.Length > 0;
 
-    /// <summary>A number by which requests are put in the order in which they were made.</summary>
-    public long Number { get; } = ZRNet.MaxTs;
+    /// <summary>The number of the newest request.</summary>
+    public static long Newest { get; private set; }
+
+    /// <summary>A number by which requests are put in the order in which they were made. Their timestamps may go back with each log-in.</summary>
+    public long Number { get; } = ++Newest;
 
     /// <summary>
     /// The ID of the task whose progress this request reports, or 0 if it catches up (<see cref="ZRWss.CatchUp"/>); null for any other request. A
@@ -124,6 +127,8 @@ sealed class DictionaryWssNet
     /// <summary>Whether a lasting request has had no answer since the last heartbeat or longer.</summary>
     public bool IsUnanswered => Lasting.Any(net => net.Number <= beats.Last);
 
+    bool IsOverdue(WssNet net) => net.Number <= beats.Before;
+
     public void SetNet(WssNet net)
     {
         if (!D_Net.TryGetValue(net.Action, out var waiting)) D_Net[net.Action] = waiting = [];
@@ -132,12 +137,12 @@ sealed class DictionaryWssNet
 
     /// <summary>
     /// Returns the request that a reply belongs to. One that has waited for long will get none any more if a later one has been answered. If none has,
-    /// the server is only slow.
+    /// or if all of its kind have waited for long, the server is only slow.
     /// </summary>
     public WssNet? GetNet(Action action)
     {
         if (!D_Net.TryGetValue(action, out var waiting)) return null;
-        while (waiting.Count > 1 && waiting.Peek() is { IsLasting: false } lost && lost.Number <= Math.Min(beats.Before, answered))
+        while (!waiting.All(IsOverdue) && waiting.Peek() is { IsLasting: false } lost && IsOverdue(lost) && lost.Number < answered)
             waiting.Dequeue().Fail(new() { errCode = StatusCode.NetError });
         if (!waiting.TryDequeue(out var net)) return null;
         NoteAnswer(net);
@@ -176,8 +181,8 @@ sealed class DictionaryWssNet
     /// </summary>
     public WssNet[] TakeOverdue()
     {
-        beats = (ZRNet.MaxTs, beats.Last);
-        WssNet[] again = [.. Lasting.Where(net => net.Number <= beats.Before || unsettled.Contains(net))];
+        beats = (WssNet.Newest, beats.Last);
+        WssNet[] again = [.. Lasting.Where(net => IsOverdue(net) || unsettled.Contains(net))];
         foreach (var net in unsettled) SetNet(net);
         unsettled.Clear();
         return again;

@@ -128,19 +128,21 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     public void KeepTogether() => isKeepDue = true;
 
     /// <summary>Stores the unanswered requests, so that they outlive the program however it ends.</summary>
-    public void Keep()
+    /// <param name="isAll">Whether all that the server has failed at was just reported again. Otherwise it stays stored as it was.</param>
+    public void Keep(bool isAll = false)
     {
         isKeepDue = false;
         if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
         WssNet[] waiting = [.. Outliving];
         isKept = waiting.Length > 0;
-        if (!LeftBehind.Keep(waiting) && !IsHeard) ZRNet.Tip(ZRNet.Text("progress_not_saved")); // else the server saves them at once
+        bool isStored = LeftBehind.Keep(waiting, isAll ? [] : failing.Keys);
+        if (!isStored && !IsHeard) ZRNet.Tip(ZRNet.Text("progress_not_saved")); // else the server saves them at once
     }
 
     /// <summary>Closes the connection because the player leaves. Requests that the server has not received are stored until he is back.</summary>
     public void Leave()
     {
-        Keep();
+        Keep(isAll: true);
         if (IsOpen && notSaved == 0 && queNet.Count <= Remembered)
         {
             foreach (var net in Outliving) ws!.Send(net.Body); // all at once, not one after the other
@@ -335,14 +337,13 @@ public class ZRWss : ZRSingletonMono<ZRWss>
                 if (!net.IsLeftBehind) ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
             }
         }
-        // Not after each answer: storing a long queue takes time. And what has just failed stays stored until it is reported again.
-        if (isKept && queNet.Count % Remembered == 0 && (queNet.Count > 0 || !IsFailing)) Keep();
+        if (isKept && queNet.Count % Remembered == 0) Keep(); // not after each answer: storing a long queue takes time
     }
 
     void NoteFailure(Action action, ResponseError? error)
     {
         if (error != null && StatusCode.IsServersFault(error.errCode)) failing[action] = Runtime.Clock.RealTime;
-        else failing.Remove(action);
+        else if (failing.Remove(action)) KeepTogether(); // what has failed before is booked with this request, and is stored no more
     }
 
     /// <summary>Tells the player now and then that the server can't save. The request stays first and is sent again until it can.</summary>

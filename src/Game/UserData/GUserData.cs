@@ -139,7 +139,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         else
         {
             ReportAll();
-            server.Keep();
+            server.Keep(isAll: true);
             SyncTime = OfflineSyncTime;
             wasAiling = true;
         }

@@ -125,6 +125,7 @@ public abstract class GUserDataBase(GUserData root)
         void Failed()
         {
             root.Spending.End();
+            root.SyncTime = 0; // after the next report the payment is no longer stored, so that no crash brings it back
             failed?.Invoke();
         }
     }

@@ -417,6 +417,61 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_the_server_has_failed_at_is_booked_once_after_a_crash(bool buys)
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        int coins = game.Player.DItem.ItemValue(Coins);
+        ground.FailsAt("Bag", "Progress");
+        game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Player.DTower.TowerPass(DataTowerType.Trial, 1);
+        game.Player.SyncServer();
+        ZRWss.Instance.Keep();
+        game.Until(static () => ZRWss.Instance.IsIdle && !NetWaits.Instance.Any);
+        ground.FailsAt("Progress");
+        game.Player.SyncTime = 60;
+        game.Player.DItem.SyncServer(); // the coins are booked now, the floor is not
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        if (buys) game.Player.Spending.End();
+        game.Steps(2);
+        ground.FailsAt();
+
+        game = ground.Enter(); // the other one was killed
+        Assert.Equal((coins + 70, 2), (game.Player.DItem.ItemValue(Coins), game.Player.DTower.TowerFloor(DataTowerType.Trial)));
+        game.Errors.Clear();
+        game.Close();
+    }
+
+    [Fact]
+    public async Task After_a_crash_a_failed_purchase_is_not_made_and_earnings_are_booked()
+    {
+        const int goods = 1201;
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        var before = Owned(game.Player);
+        line.Delay = (300, 300);
+        ground.FailsAt("Bag");
+        game.Player.DShop.BuyFreePurchase(goods, 1, DataShopType.Shop, null);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+            game.Player.SyncServer();
+        }
+        game.Until(static () => ZRWss.Instance.Queued == 1 && !NetWaits.Instance.Any); // only the first report has failed
+        game.Steps(2);
+        ground.FailsAt();
+
+        game = ground.Enter(); // the other one was killed
+        Assert.Equal(before with { Coins = before.Coins + 2 * 70 }, Owned(game.Player));
+        game.Errors.Clear();
+        game.Close();
+    }
+
     [Fact]
     public async Task What_the_server_fails_to_book_outlives_the_program()
     {
