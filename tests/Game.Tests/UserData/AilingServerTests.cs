@@ -88,6 +88,29 @@ public sealed class AilingServerTests
     }
 
     [Fact]
+    public async Task What_is_reported_again_does_not_come_over_what_was_won_since()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        line.Delay = (300, 300);
+        ground.FailsAt("Challenges");
+        game.Player.DDailyChallenge.LevelPass(Forest, 1);
+        game.Player.DDailyChallenge.LevelPass(Forest, 2);
+        int all = ZRWss.Instance.Queued;
+        game.Until(() => ZRWss.Instance.Queued < all);
+        ground.FailsAt();
+        game.Player.SyncServer(); // reports the first level again, behind the second
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        game.Close();
+
+        game = ground.Enter();
+        Assert.Equal(3, game.Player.DDailyChallenge.DCData(Forest)!.MaxLevel);
+        game.Close();
+    }
+
+    [Fact]
     public async Task What_one_feature_fails_to_book_does_not_hold_up_every_press()
     {
         await using var ground = await Playground.Open(isDeveloper: true);

@@ -74,10 +74,11 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
         suc?.Invoke();
     });
 
-    public void ServerLevel(DataDailyChallengeType type, int lv) => ServerDailyChallenge.Instance.SetLevel(
-        new() { Type = (int)type, Level = lv }, null, Root.Unbooked.Watch((Action.DailyChallengeLevelSet, type), () => ServerLevel(type, lv)));
-    public void ServerMaxLevel(DataDailyChallengeType type, int lv) => ServerDailyChallenge.Instance.SetMaxLevel(
-        new() { Type = (int)type, Level = lv }, null, Root.Unbooked.Watch((Action.DailyChallengeMaxLevelSet, type), () => ServerMaxLevel(type, lv)));
+    // What is reported again must not come over what was won or chosen since.
+    public void ServerLevel(DataDailyChallengeType type, int lv) => ServerDailyChallenge.Instance.SetLevel(new() { Type = (int)type, Level = lv }, null,
+        Root.Unbooked.Watch((Action.DailyChallengeLevelSet, type), () => ServerLevel(type, DCData(type)?.Level ?? lv)));
+    public void ServerMaxLevel(DataDailyChallengeType type, int lv) => ServerDailyChallenge.Instance.SetMaxLevel(new() { Type = (int)type, Level = lv }, null,
+        Root.Unbooked.Watch((Action.DailyChallengeMaxLevelSet, type), () => ServerMaxLevel(type, Math.Max(lv, DCData(type)?.MaxLevel ?? 0))));
 
     void ServerUse(DataDailyChallengeType type) => Tell<Response.DailyChallengeUsed>(
         (ok, error) => ServerDailyChallenge.Instance.UseNumber(type, ok, error), error: _ =>
