@@ -32,6 +32,7 @@ public sealed class AilingServerTests
         var site = GConfigData.Instance.DBuilding.DicData.Values.First(site => !player.DBuilding.IsHasBuilding(site.ID)
             && site.Consume.Exists(cost => cost.type == DataConsumeType.Item && player.DItem.IsItemEnough(cost.id, cost.num)));
         var price = site.Consume.Find(cost => cost.type == DataConsumeType.Item && player.DItem.IsItemEnough(cost.id, cost.num))!;
+        int draws = player.DPlayer.EventNumber(UserData.EventType.PubRecruitment);
         player.SyncServer();
         game.Until(static () => ZRWss.Instance.IsIdle);
 
@@ -48,6 +49,7 @@ public sealed class AilingServerTests
         player.DTask.SaveTaskItem(GUserDataTask.TaskType.SevenTarget, Goal, 1);
         player.DStatistic.StatisticMonsterKill(GUserDataStatistic.StatisticPointEnum.MonsterIdKill, King, 1);
         player.DBuilding.Bring(site, price.id, 1);
+        player.DPlayer.EventLog(UserData.EventType.PubRecruitment, 1);
         game.Until(static () => ZRWss.Instance.IsIdle && !NetWaits.Instance.Any); // nobody has to wait until the server is well
         game.Steps(60 * 31);
         if (end == End.Leaves) game.Close();
@@ -80,10 +82,11 @@ public sealed class AilingServerTests
             (player.DTower.TowerFloor(DataTowerType.Trial), player.DDailyChallenge.DCData(Forest)!.MaxLevel, player.DArena.MyRankData!.score > score,
                 player.DDungeon.IsDungeonStateLog(Dungeon), player.DActivity.HeroSellTrialCon.HeroTrialEnterData!.myDamage, player.DGuildTrial.MyDamage,
                 player.DTask.MainTaskID));
-        Assert.Equal((60 + row.TargetValue, 60 + row.TargetValue, 1, true, price.num - 1),
+        Assert.Equal((60 + row.TargetValue, 60 + row.TargetValue, 1, true, price.num - 1, draws + 1),
             (tasks.TaskDaily.GetTask(Monsters).CurrentValue, tasks.TaskWeek.GetTask(MonstersOfTheWeek).CurrentValue,
                 player.DTask.SevenTargetCon.TaskItemData(Goal, out var goal) ? goal.Current : 0, isKingBeaten,
-                player.DBuilding.GetUnlockConsumes(site.ID)?.Consumes.Find(need => need.ID == price.id)!.Value));
+                player.DBuilding.GetUnlockConsumes(site.ID)?.Consumes.Find(need => need.ID == price.id)!.Value,
+                player.DPlayer.EventNumber(UserData.EventType.PubRecruitment)));
         game.Close();
     }
 

@@ -7,9 +7,6 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     readonly Dictionary<UserData.EventType, int> _dic_events = [];
 
-    /// <summary>Changes of the event counters that the server has failed to book.</summary>
-    readonly List<(UserData.EventType Type, int Change)> unbookedEvents = [];
-
     /// <summary>
     /// Whether the player's energy has to be fetched once the current report of experience is answered, as he has gained a level since.
     /// </summary>
@@ -54,7 +51,6 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         SyncExpTotal = expUnderWay = 0;
         IsInSync = isEnergyDue = false;
         _dic_events.Clear();
-        unbookedEvents.Clear();
     }
 
     public override void NewDay() => SevenLoginData(null);
@@ -72,9 +68,6 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     public override void SyncServer()
     {
         if (!IsInSync && SyncExpTotal > expUnderWay) ReportExp(SyncExpTotal - expUnderWay);
-        (UserData.EventType Type, int Change)[] again = [.. unbookedEvents];
-        unbookedEvents.Clear();
-        foreach (var (type, change) in again) ReportEvent(type, change);
     }
 
     void ReportExp(int add)
@@ -162,11 +155,8 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     }
 
     void ReportEvent(UserData.EventType type, int change, Action<ResponseError>? failed = null) => Tell<Response.WorldEventLogSave>(
-        (success, error) => ServerUser.Instance.LogEvent(type, change, success, error), error: failure =>
-        {
-            if (StatusCode.IsServersFault(failure.errCode) && failure.errCode != StatusCode.NetError) unbookedEvents.Add((type, change));
-            failed?.Invoke(failure);
-        });
+        (success, error) => ServerUser.Instance.LogEvent(type, change, success, error),
+        error: Root.Unbooked.Watch(new object(), () => ReportEvent(type, change), failed)); // changes add up, so none takes the place of another
 
     /// <summary>Sets how often an event has happened to the player. The server is told the difference.</summary>
     public void SetEvent(UserData.EventType type, int num)
