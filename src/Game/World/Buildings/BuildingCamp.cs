@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// </summary>
 public class BuildingCamp : BuildingCon
 {
-    [Bound] SceneObject _tran_model = null!;
+    [Bound] SceneObject _tran_model = null!, _fire = null!;
 
     RoleSpineAnimation? _role_ani;
     UserData.Item? fragments;
@@ -19,6 +19,7 @@ public class BuildingCamp : BuildingCon
         {
             IsUnlock = true;
             UI.DisableUI();
+            _fire.Active = true;
             return;
         }
         UI.EnableConsumeShow(InitConsume(1));
@@ -56,6 +57,7 @@ public class BuildingCamp : BuildingCon
     protected override void DoUnlock()
     {
         base.DoUnlock();
+        _fire.Active = true;
         _role_ani?.Revive();
         UI.DisableUI();
         Later(ShowUI, 1);
