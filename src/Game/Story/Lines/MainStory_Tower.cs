@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The story that tells the player of the tower: the fairy Pip has seen the light from the mill run up the hill to it.</summary>
+/// <summary>The story that tells the player of the tower: the fairy Pip has seen the light run from the mill to it.</summary>
 public class MainStory_Tower : MainStoryLine
 {
     /// <summary>The ids of the moss circle at the mill and of the tower. Once the tower is built, the story is not told any more.</summary>
