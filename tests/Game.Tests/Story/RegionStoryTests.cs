@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
 {
     readonly MainSceneGame game = newcomer.Game;
@@ -6,14 +8,16 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     static UIBase? Window => UIManager.Instance.CurrentUI();
 
     [Theory]
-    [InlineData(108, 128)]
-    [InlineData(131, 160)]
-    [InlineData(163, 183, "MorrowsBall/Asleep")]
-    [InlineData(186, 206, "SleepingCaravan")]
-    [InlineData(209, 228, "GreatBell/Frozen")]
-    [InlineData(231, 250)]
-    public void Every_region_has_its_say_once_where_the_tasks_lead(int circle, int lord, string? asleep = null)
+    [InlineData("LanternMeadow", 108, 128)]
+    [InlineData("WhisperingWood", 131, 160)]
+    [InlineData("LowlightFen", 163, 183, "MorrowsBall/Asleep")]
+    [InlineData("SunnySteppe", 186, 206, "SleepingCaravan")]
+    [InlineData("SnowbellHeights", 209, 228, "GreatBell/Frozen")]
+    [InlineData("FireMountain", 231, 250)]
+    public void Every_region_has_its_say_once_where_the_tasks_lead_and_its_lantern_burns_when_its_lord_has_fallen(
+        string region, int circle, int lord, string? asleep = null)
     {
+        string light = $"{region}/GreatLantern/Lit";
         Assert.Equal((true, false), (SpeaksAt(circle), SpeaksAt(circle)));
         Assert.Equal((true, false), (SpeaksAt(lord), SpeaksAt(lord)));
         Player.Data.TaskMain.Current = 0;
@@ -21,15 +25,22 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         Assert.True(asleep == null || game.Sees(asleep));
         var boss = MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey];
         boss.Die();
-        Assert.False(game.Driver.Until(() => Window != null, 1.5f)); // the lord is seen to fall first
-        Assert.True(game.Driver.Until(() => Window != null, 1));
-        Assert.False(asleep != null && game.Sees(asleep)); // people speak of how it wakes
+        Assert.False(game.Driver.Until(() => game.Sees(light), 1)); // the lord is seen to fall first
+        UIMainSidebar.Current!.Open();
+        Assert.False(game.Driver.Until(() => game.Sees(light), 2)); // a menu that is hidden while it slides in would cover the screen for ever
+        UIMainSidebar.Current.Close();
         Assert.True(game.Driver.Until(() =>
         {
-            if (Window is not DialogIconUI) Window?.Close(); // a new level, for instance
-            return Window is DialogIconUI;
+            Window?.Close(); // a new level, for instance
+            return game.Sees(light);
         }));
+        Assert.False(asleep != null && game.Sees(asleep)); // people speak of how it wakes
+        Assert.False(game.Driver.Until(static () => Window != null, 2)); // nothing covers how the light comes
+        Assert.True(game.Driver.Until(static () => Window is DialogIconUI, 2));
+        var (lantern, view) = (game.Driver.Find(light)!.WorldPosition, Runtime.Current.Service<Cameras>().Main!.View.Bounds);
+        Assert.True(view.Contains(lantern) && lantern.Y > view.Centre.Y); // the dialogue's box and figures cover what is below
         Assert.True(game.Driver.Until(HasReadAll));
+        Assert.True(game.Driver.Until(static () => RoleManager.Instance.CameraState != CameraFollow.State.MOVE_TO_TARGET)); // it is back with the team
         Player.DTask.MainCon.TaskMain.NextTask(lord);
         Assert.False(boss.IsDie); // whoever is to be beaten is there
         Assert.Empty(game.Errors);
@@ -48,6 +59,8 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     [Fact]
     public void Somebody_laughs_before_the_first_offer_is_shown()
     {
+        RoleManager.Instance.TransmitHeros(new(0, -3), null, isHealed: true); // home, where nobody falls meanwhile
+        Assert.True(game.Driver.Until(static () => !RoleManager.Instance.IsTravelling));
         Player.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.FirstPay));
         Assert.True(game.Driver.Until(static () => Speech.IsHeard));
         Assert.Null(Window);

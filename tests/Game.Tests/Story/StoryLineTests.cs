@@ -166,12 +166,11 @@ public sealed class StoryLineTests : IDisposable
     [Fact]
     public void People_speak_once_of_their_lantern_when_the_player_has_gone_into_a_battle_before()
     {
-        const int Lord = 128, Words = 5121;
+        const int Lord = 128;
         (Player.Data.TaskMain.ID, Player.Data.TaskMain.Current) = (Lord, 0);
         Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
         UIManager.Instance.OpenUI(UIManager.UIName.Map);
         MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(Lord).TargetKey].Die();
-        Assert.True(game.Driver.Until(static () => Player.DPop.IsDialogWaiting(Words)));
         Player.CurrentTeamType = UserData.TeamType.Tower_Trial;
         foreach (string scene in (string[])[GSceneManager.SceneDungeonTower, GSceneManager.SceneMain])
         {

@@ -4,7 +4,11 @@ using Mosslight.Engine;
 public class DialogIconUI : UIBase
 {
     /// <inheritdoc cref="DialogUI.DialogData"/>
-    public sealed record DialogData(int DialogID, UserData.EventType CurrentKey, System.Action? _action = null);
+    /// <param name="IsSceneBright">Whether the scene is hardly dimmed, because they speak of what can be seen there.</param>
+    public sealed record DialogData(int DialogID, UserData.EventType CurrentKey, System.Action? _action = null, bool IsSceneBright = false);
+
+    /// <summary>The opacity of what dims the scene.</summary>
+    const float Dim = 0.5f, HardlyDim = 0.12f;
 
     [Bound] DialogSide _left_obj = null!;
     [Bound] DialogSide _right_obj = null!;
@@ -22,6 +26,8 @@ public class DialogIconUI : UIBase
         _right_obj.Show(false);
         _dialog = value as DialogData;
         if (_dialog == null) return;
+        var cover = _btn_click.Get<Image>()!;
+        cover.Colour = cover.Colour.WithAlpha(_dialog.IsSceneBright ? HardlyDim : Dim);
         Speech.Begin(this);
         Show(_lines.Start(_dialog.DialogID));
     }

@@ -11,9 +11,9 @@ public sealed class Speech : ZRSingleton<Speech>
     /// <summary>Whether something needs the player's whole attention now, such as a dialogue or the message of a defeat.</summary>
     public static bool IsHeard => Instance.voices.Exists(static voice => voice.Alive());
 
-    /// <summary>Whether nobody speaks, no window is open or about to open, and the team is not being taken to another place.</summary>
+    /// <summary>Whether nobody speaks, no window or menu is open or about to open, and the team is not being taken to another place.</summary>
     public static bool IsScreenFree => !IsHeard && !GUserData.Instance.DPop.IsNeedPop && !GUserData.Instance.DPop.IsBlockPop
-        && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !RoleManager.Instance.IsTravelling;
+        && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !UIMainSidebar.IsOpen && !RoleManager.Instance.IsTravelling;
 
     public static void Begin(Component voice)
     {

@@ -2,12 +2,12 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Begins the dialogues of a region: when the team comes to its people, when it faces the lord who keeps the lantern dark, and when the lantern
-/// burns. Every player is told each of them once.
+/// Begins the dialogues of a region: when the team comes to its people, and when it faces the lord who keeps the lantern dark. Every player is
+/// told each of them once. What people say when the lantern burns belongs to its <see cref="TaskScenery"/>.
 /// </summary>
 public class RegionStory : GameBehaviour
 {
-    const int PerRegion = 100, FirstDialog = 5000, Welcome = 1, Challenge = 11, Lantern = 21;
+    const int PerRegion = 100, FirstDialog = 5000, Welcome = 1, Challenge = 11;
     const float LooksEvery = 0.5f, PanSpeed = 15;
 
     /// <summary>How far the lord may be to the side and above or below, in world units, to be seen on the screen.</summary>
@@ -29,14 +29,7 @@ public class RegionStory : GameBehaviour
     static GUserData Player => GUserData.Instance;
     static RoleManager Team => RoleManager.Instance;
 
-    protected override void Started()
-    {
-        Every(Look, LooksEvery, LooksEvery);
-        Listen<int>(GEventKey.E_TASK_MAIN_FINISH_POST, task =>
-        {
-            if (task == _boss_task) Tell(Lantern);
-        });
-    }
+    protected override void Started() => Every(Look, LooksEvery, LooksEvery);
 
     void Look()
     {
