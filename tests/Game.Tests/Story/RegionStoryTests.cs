@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
@@ -8,16 +9,20 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     static UIBase? Window => UIManager.Instance.CurrentUI();
 
     [Theory]
-    [InlineData("LanternMeadow", 108, 128)]
-    [InlineData("WhisperingWood", 131, 160)]
-    [InlineData("LowlightFen", 163, 183, "MorrowsBall/Asleep")]
-    [InlineData("SunnySteppe", 186, 206, "SleepingCaravan")]
-    [InlineData("SnowbellHeights", 209, 228, "GreatBell/Frozen")]
-    [InlineData("FireMountain", 231, 250)]
+    [InlineData("LanternMeadow", "Fernhollow", 108, 128)]
+    [InlineData("WhisperingWood", "Owlgate", 131, 160)]
+    [InlineData("LowlightFen", "Stiltwick", 163, 183, "MorrowsBall/Asleep")]
+    [InlineData("SunnySteppe", "CaravanRest", 186, 206, "SleepingCaravan")]
+    [InlineData("SnowbellHeights", "Woolcot", 209, 228, "GreatBell/Frozen")]
+    [InlineData("FireMountain", "LampwrightTown", 231, 250)]
     public void Every_region_has_its_say_once_where_the_tasks_lead_and_its_lantern_burns_when_its_lord_has_fallen(
-        string region, int circle, int lord, string? asleep = null)
+        string region, string village, int circle, int lord, string? asleep = null)
     {
+        const float farSide = 4.4f; // the circle can be lit from here as well
         string light = $"{region}/GreatLantern/Lit";
+        var people = game.Driver.Find("RegionStories/" + village)!;
+        Assert.False(SpeaksAt(circle)); // nobody would see who speaks
+        SceneContents.Of(people.Scene).Fogs.Find(fog => fog.Covers(people.WorldPosition))!.Object.Active = false;
         Assert.Equal((true, false), (SpeaksAt(circle), SpeaksAt(circle)));
         Assert.Equal((true, false), (SpeaksAt(lord), SpeaksAt(lord)));
         Player.Data.TaskMain.Current = 0;
@@ -49,9 +54,13 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         {
             Player.Data.TaskMain.ID = task;
             var way = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(task).Path).Pos;
-            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(new(way[0], way[1]));
+            var place = new Vector2(way[0], way[1]);
+            if (task == circle) place += Vector2.Normalize(place - people.WorldPosition) * farSide;
+            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(place);
             bool isHeard = game.Driver.Until(() => Speech.IsHeard, 2);
+            if (isHeard && task == circle) Assert.True(game.Driver.Until(() => Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(people.WorldPosition)));
             Assert.True(game.Driver.Until(HasReadAll));
+            Assert.True(game.Sees("MainUI/BG"));
             return isHeard;
         }
     }

@@ -149,7 +149,7 @@ public sealed class StoryLineTests : IDisposable
     {
         const int hall = 3001, tree = 2007, task = 110;
         game.Driver.Find("Guides")!.DestroyNow(); // no guide could follow such a jump
-        game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Open();
+        game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Object.Active = false;
         RoleManager.Instance.TransmitHeros(game.Driver.Find($"Building_{hall}")!.Get<BuildingCon>()!.RoleMovePosition, null, isHealed: true);
         game.Driver.Step(360);
         Post(GEventKey.E_BUILDING_CALL_BUILD, hall);
