@@ -8,10 +8,9 @@ public class TaskAftermath : GameBehaviour
 {
     /// <summary>The id of the task.</summary>
     [Bound] int _task;
-    [Bound] SceneObject _before = null!;
 
-    /// <summary>What is shown afterwards; null for nothing.</summary>
-    [Bound] SceneObject? _after;
+    /// <summary>What is shown until then, and what afterwards; null for nothing.</summary>
+    [Bound] SceneObject? _before, _after;
 
     public static bool IsAfter(int task) => task > 0 && GUserData.Instance.IsLoadData && GUserData.Instance.DTask.MainCon.IsDone(task);
 
@@ -26,7 +25,7 @@ public class TaskAftermath : GameBehaviour
     void Refresh()
     {
         bool isDone = IsAfter(_task);
-        _before.Active = !isDone;
+        if (_before != null) _before.Active = !isDone;
         if (_after != null) _after.Active = isDone;
     }
 }
