@@ -47,6 +47,11 @@ public sealed class ArtRules : TableRules
         {
             if (r.Spine != "") Has($"puppets/{r.Spine}", AssetKinds.Puppet);
         });
+        Whole<DataStoryItem>(lines =>
+        {
+            foreach (var sound in catalogue.Find("sounds").Where(static sound => sound.Name.StartsWith("story_")))
+                Must(lines.Exists(line => line.Content == sound.Name), $"the sound '{sound.Name}' is named like no line, so nobody hears it");
+        });
         Each<DataFishItem>(r => r.ID, r => Has($"puppets/fish_{r.FishID}", AssetKinds.Puppet));
         Each<FishBookItem>(r => r.FishID, r => Has($"puppets/{r.Spine}", AssetKinds.Puppet));
         Each<DataFishTitleItem>(r => r.TitleID, r => Icon(r.Icon));

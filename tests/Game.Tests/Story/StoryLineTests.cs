@@ -160,6 +160,7 @@ public sealed class StoryLineTests : IDisposable
         Assert.True(game.Driver.Until(() => HasReadAll() && !story.Object.Active, 90));
         Assert.InRange(Vector2.Distance(RoleManager.Instance.TeamPosition, game.Driver.Find($"Building_{tree}")!.WorldPosition), 0, 6);
         Written.Check("Game.Tests/Story/WishingTree.txt", told);
+        Assert.Single(game.Heard, static sound => sound == "story_4501"); // it snores when they say so
         Assert.Empty(game.Errors);
     }
 

@@ -33,7 +33,7 @@ public class DialogSceneUI : DialogBase
         // With more lines than speakers the last one goes on talking.
         if (_tra_arr.Length > 0) _dialogSceneUIFollow.Follow(_tra_arr[Math.Min(_count, _tra_arr.Length - 1)]);
         _count++;
-        _type_writter.StartAni(DialogLines.TextOf(line.Content));
+        _type_writter.Speak(line);
         Later(NextStep, _invoke_time);
     }
 

@@ -22,7 +22,7 @@ public class DialogSide : Component
     public void Write(DataStoryItem line)
     {
         if (_name != null) _name.Content = DialogLines.TextOf(line.Speaker);
-        _type_writter.StartAni(DialogLines.TextOf(line.Content));
+        _type_writter.Speak(line);
         Clear(_objs);
         Clear(_dialog_vp_node);
     }

@@ -23,7 +23,7 @@ public class DialogUI : DialogBase
     protected override void ShowLine(DataStoryItem line)
     {
         _dialog_name.Content = DialogLines.TextOf(line.Speaker);
-        _type_writter.StartAni(DialogLines.TextOf(line.Content));
+        _type_writter.Speak(line);
     }
 
     protected override void Ended(System.Action? action)

@@ -17,6 +17,13 @@ public class UITMPTypeWritter : Component
 
     protected override void Created() => _text = Get<Text>()!;
 
+    /// <summary>Writes a line of a dialogue. A sound that is named like the key of its text is played with it, over softer music.</summary>
+    public void Speak(DataStoryItem line)
+    {
+        StartAni(DialogLines.TextOf(line.Content));
+        if (GAAAssetUtil.Instance.AudioClip(line.Content, out _)) ZRAudio.Instance.PlayJingle(line.Content);
+    }
+
     public void StartAni(string text)
     {
         _text.Content = text;
