@@ -53,7 +53,7 @@ public class TaskScenery : GameBehaviour
         Post(GEventKey.E_UI_MAIN_SHOW, false); // nothing but the change is on the screen
         Show(Object.WorldPosition + _middle);
         yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
+        ZRAudio.Instance.PlayJingle(GAudioKey.E_LANTERN_KINDLE);
         if (_dawn == null) Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(Change));
         else
         {
