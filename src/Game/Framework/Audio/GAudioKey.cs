@@ -27,6 +27,7 @@ public static class GAudioKey
     public const string E_FAIRY_APEAR = "fairy_apear";
     public const string E_CLEAR_FOG = "clean_fog";
     public const string E_LANTERN_KINDLE = "lantern_kindle";
+    public const string E_SWORD_SEAL = "sword_seal";
     public const string E_TASK_MAIN_CLAIM = "task_main_claim";
     public const string E_UPGRADE_BLESS_TREE_SUCCESS = "upgrade_bless_tree_success";
     public const string E_BUILD_BUILDING = "build_building";

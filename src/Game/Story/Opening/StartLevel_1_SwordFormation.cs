@@ -36,12 +36,13 @@ public class StartLevel_1_SwordFormation : GameBehaviour
 
     public void ActiveBtn() => _active_btn.Active = true;
 
-    /// <summary>Makes the seal glow. Bound to the button that <see cref="ActiveBtn"/> shows.</summary>
+    /// <summary>Makes the seal ring and glow. Bound to the button that <see cref="ActiveBtn"/> shows.</summary>
     void ActiveSwordFormation()
     {
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         _active_btn.Active = false;
         _animation.Play(Activating, loop: false);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_SWORD_SEAL);
     }
 
     void AnimaionComplete(string clip)
