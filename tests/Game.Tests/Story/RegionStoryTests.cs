@@ -58,6 +58,7 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
             if (task == circle) place += Vector2.Normalize(place - people.WorldPosition) * farSide;
             foreach (var role in RoleManager.Instance.Roles) role.SetPosition(place);
             bool isHeard = game.Driver.Until(() => Speech.IsHeard, 2);
+            Assert.True(!isHeard || game.Driver.Until(static () => !SignPlacer.Instance.Signs.Any(static sign => sign.IsSeen)));
             if (isHeard && task == circle) Assert.True(game.Driver.Until(() => Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(people.WorldPosition)));
             Assert.True(game.Driver.Until(HasReadAll));
             Assert.True(game.Sees("MainUI/BG"));

@@ -17,6 +17,8 @@ public class DialogIconUI : UIBase
     readonly DialogLines _lines = new();
     DialogData? _dialog;
 
+    public bool IsSceneBright => _dialog is { IsSceneBright: true };
+
     protected override void Started() => _btn_click.Clicked.Add(OnClick);
 
     public override void Open(object? value)
@@ -27,7 +29,7 @@ public class DialogIconUI : UIBase
         _dialog = value as DialogData;
         if (_dialog == null) return;
         var cover = _btn_click.Get<Image>()!;
-        cover.Colour = cover.Colour.WithAlpha(_dialog.IsSceneBright ? HardlyDim : Dim);
+        cover.Colour = cover.Colour.WithAlpha(IsSceneBright ? HardlyDim : Dim);
         Speech.Begin(this);
         Show(_lines.Start(_dialog.DialogID));
     }

@@ -56,6 +56,8 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
                 if (!role.IsDie) (role.RoleState == RoleCon.State.ATTACK ? taken : passing).Add(new(role.WorldPosition.X - body.X / 2, role.WorldPosition.Y, body.X, body.Y));
         if (camera.Get<HeadRoom>() is { FoeHead: { } head }) taken.Add(head);
         var bounds = Rect.Between(view.Bounds.Min + new Vector2(Edge), view.Bounds.Max - new Vector2(Edge));
+        // No sign covers what people speak of.
+        if (UIManager.IsInitialized && UIManager.Instance.CurrentUI() is DialogIconUI { IsSceneBright: true }) taken.Add(bounds);
         rested = isWalking || Vector2.Distance(view.Bounds.Centre, shown.Centre) > 0.01f ? 0 : rested + Runtime.Clock.Delta;
         shown = view.Bounds;
         foreach (var sign in signs) sign.FindRoom(bounds, taken, passing, stays: rested > Settling);
