@@ -271,7 +271,7 @@ public sealed class MeadowTests : IDisposable
         Assert.InRange(Player.DItem.ItemValue(Coin), coins + 240, coins + 260); // a new gold mine is full
         Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);
         Assert.True(game.Heard.Count(static sound => sound == GAudioKey.E_PICK_COIN) > 20); // one for each portion
-        Assert.Contains("The way to the Whispering Wood is open!", game.Tips);
+        Assert.Contains("The portal to the Whispering Wood is open!", game.Tips);
 
         Find<BuildingCon>("Building_5001").UI.Tap();
         game.Driver.Step(30);
