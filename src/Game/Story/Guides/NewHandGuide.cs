@@ -30,7 +30,7 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
     [Bound] int _heroID;
 
     /// <summary>How near the other hero comes to the sleeping one, in world units.</summary>
-    [Bound] float _tolk_dis = 1.2f;
+    [Bound] float _tolk_dis = 2;
 
     /// <summary>The parts of the main screen that are hidden during this scene.</summary>
     [Bound] SceneObject[] _ui_obj = [];
@@ -64,6 +64,8 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         friend.AnimationCon.UpdateDirection(false);
         friend.AnimationCon.SpineAnimation.Event += Struck;
         _target_role = Team.GetRole(GConfigData.Instance.DParameter.HeroInit);
+        _target_role?.MoveCon.EnableAgent(false); // else the friend pushes him away, or walks round him
+        _target_role?.AnimationCon.UpdateDirection(false); // his head lies towards the friend
         isAsleep = true;
         MainUIHideShow(false);
         Speech.Begin(this);
@@ -91,6 +93,8 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         _target_role.AnimationCon.SpineAnimation.Play(Up, loop: false);
         yield return Wait.Seconds(StandsUpFor);
         _target_role.AnimationCon.PlayIdle();
+        _target_role.AnimationCon.UpdateDirection(true);
+        _target_role.MoveCon.EnableAgent(true);
         GoOn();
         yield return Wait.Until(() => !IsHeld); // until their dialogue is over
         GoOn();
