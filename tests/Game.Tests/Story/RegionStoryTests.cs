@@ -18,7 +18,7 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     public void Every_region_has_its_say_once_where_the_tasks_lead_and_its_lantern_burns_when_its_lord_has_fallen(
         string region, string village, int circle, int lord, string? asleep = null)
     {
-        const float farSide = 4.4f; // the circle can be lit from here as well
+        const float farSide = 4.4f; // a moss circle can be lit from here as well
         string light = $"{region}/GreatLantern/Lit";
         var people = game.Driver.Find("RegionStories/" + village)!;
         Assert.False(SpeaksAt(circle)); // nobody would see who speaks
@@ -55,8 +55,9 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
             Player.Data.TaskMain.ID = task;
             var way = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(task).Path).Pos;
             var place = new Vector2(way[0], way[1]);
-            if (task == circle) place += Vector2.Normalize(place - people.WorldPosition) * farSide;
+            if (task == circle && village != "Fernhollow") place += Vector2.Normalize(place - people.WorldPosition) * farSide;
             foreach (var role in RoleManager.Instance.Roles) role.SetPosition(place);
+            ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, place); // else they walk back at once
             bool isHeard = game.Driver.Until(() => Speech.IsHeard, 2);
             Assert.True(!isHeard || game.Driver.Until(static () => !SignPlacer.Instance.Signs.Any(static sign => sign.IsSeen)));
             if (isHeard && task == circle) Assert.True(game.Driver.Until(() => Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(people.WorldPosition)));
