@@ -22,8 +22,8 @@ public class TaskScenery : GameBehaviour
     [Bound] SceneObject? _before;
     [Bound] SceneObject _after = null!;
 
-    /// <summary>The light in which the player sees the change come; null for a white screen.</summary>
-    [Bound] SceneObject? _dawn;
+    /// <summary>The light in which the player sees the change come.</summary>
+    [Bound] SceneObject _dawn = null!;
 
     /// <summary>The point that the camera looks at, in world units from this object's position.</summary>
     [Bound] Vector2 _middle;
@@ -54,12 +54,8 @@ public class TaskScenery : GameBehaviour
         Show(Object.WorldPosition + _middle);
         yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);
         ZRAudio.Instance.PlayJingle(GAudioKey.E_LANTERN_KINDLE);
-        if (_dawn == null) Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(Change));
-        else
-        {
-            _dawn.Active = true;
-            Change();
-        }
+        _dawn.Active = true;
+        Change();
         yield return Wait.Seconds(Silence);
         UIManager.Instance.OpenUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(_dialog, UserData.EventType.None, () =>
         {
