@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Tests the end of the story, when the Great Lamp is lit after the last main task.</summary>
 public sealed class GreatLampTests : IDisposable
 {
-    const int LastTask = 250;
+    const int LastTask = 250, Homecoming = 5701;
     const string Talk = "DialogWindow/Node/Cover", MainScreen = "MainUI/BG";
 
     MainSceneGame game = new(MainSceneGame.Veterans);
@@ -77,7 +77,7 @@ public sealed class GreatLampTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_before_the_last_word_sees_it_again()
+    public void Who_leaves_before_the_last_word_sees_it_again_and_is_greeted_at_home()
     {
         Claim();
         game = game.StartAgain(isKilled: true);
@@ -85,9 +85,11 @@ public sealed class GreatLampTests : IDisposable
         game = game.StartAgain(isKilled: true);
         Watch();
         Assert.True(Until(() => !IsInView));
+        Assert.False(HeardDialogs.Contains(Homecoming));
         game = game.StartAgain(isKilled: true);
         Assert.True(IsLit);
-        game.Driver.Step(120);
+        Assert.True(Until(static () => HeardDialogs.Contains(Homecoming)));
         Assert.False(IsInView);
+        Assert.Empty(game.Errors);
     }
 }
