@@ -43,6 +43,21 @@ public class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFixture<Ma
     }
 
     [Fact]
+    public void A_new_building_that_the_player_enters_first_is_not_opened_again()
+    {
+        Home();
+        Player.DPlayer.SetEvent(Counter.GuideDungeon, 0);
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILD_DATA_INITID, 2005);
+        Driver.Step(150);
+        UIManager.Instance.OpenUI(UIManager.UIName.Dungeon);
+        Driver.Step(120);
+        while (Speech.IsHeard) guided.GoOn();
+        UIManager.Instance.BackMain();
+        Driver.Step(120);
+        Assert.Null(UIManager.Instance.CurrentUI());
+    }
+
+    [Fact]
     public void A_free_place_in_the_team_is_shown_in_the_village()
     {
         const UserData.TeamType World = UserData.TeamType.World;

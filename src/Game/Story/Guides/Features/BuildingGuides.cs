@@ -6,8 +6,8 @@ using Window = UIManager.UIName;
 /// <summary>A guide that opens the window of a building that the player has just built, and explains it.</summary>
 public abstract class BuildingGuide(Counter counter) : Guide(counter)
 {
-    /// <summary>Seconds from the beginning of the building work until the window opens. By then the dust has settled.</summary>
-    const float BuildTakes = 2.4f;
+    /// <summary>Seconds from the beginning of the building work until the window opens: the dust settles, and one sees what has been built.</summary>
+    const float BuildTakes = 3.2f;
 
     [Bound] protected int _current_build_id;
     [Bound] protected int _dialog_id1;
@@ -26,6 +26,7 @@ public abstract class BuildingGuide(Counter counter) : Guide(counter)
     static IEnumerator<Wait> EnterLater(Window window)
     {
         yield return Wait.Seconds(BuildTakes);
+        if (Windows.IsUIOnShowing(window)) yield break; // the player was faster
         yield return Wait.Until(static () => Speech.IsScreenFree);
         Windows.OpenUI(window);
     }
