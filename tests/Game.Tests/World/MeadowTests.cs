@@ -193,6 +193,7 @@ public sealed class MeadowTests : IDisposable
         foreach (string? monsters in new[] { "Monsters_101", "Monsters_102", "Monsters_103" }) game.Driver.Find(monsters)!.Active = false;
         Build(WellCircle, 104);
         game.Driver.Step(6 * Second);
+        UIManager.Instance.BackMain(); // somebody speaks of the light
     }
 
     /// <summary>The Wishing Tree stands where the nearest vein of all is still under the fog.</summary>

@@ -29,10 +29,10 @@ public sealed class WalkTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Leaves the player alone on the map: no guide holds him up, and neither monster nor tree calls the team away.</summary>
+    /// <summary>Leaves the player alone on the map: no guide or story holds him up, and neither monster nor tree calls the team away.</summary>
     static MainSceneGame Alone(MainSceneGame game)
     {
-        game.Driver.Find("Guides")?.DestroyNow();
+        foreach (string speakers in new[] { "Guides", "RegionStories" }) game.Driver.Find(speakers)?.DestroyNow();
         foreach (var monsters in All.Monsters) monsters.Object.Active = false;
         foreach (var trees in All.Resources) trees.Object.Active = false;
         game.Driver.Step(Second);
