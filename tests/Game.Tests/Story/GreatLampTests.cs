@@ -43,10 +43,11 @@ public sealed class GreatLampTests : IDisposable
     {
         Player.DCheat.TestTaskMainCheat(LastTask, 1);
         game.Answered();
+        Assert.True(Player.DTask.MainCon.IsDone(LastTask) && !TaskAftermath.IsAfter(LastTask)); // nobody thanks him for a light that doesn't burn yet
         Player.DTask.MainCon.TaskRewardGet(null);
         UIManager.Instance.OpenUI(UIManager.UIName.Map);
         game.Answered();
-        Assert.True(Player.DTask.MainCon.IsClaimed(LastTask));
+        Assert.True(Player.DTask.MainCon.IsClaimed(LastTask) && TaskAftermath.IsAfter(LastTask));
     }
 
     /// <summary>Sees how the lamp is lit, and hears the last words beside it.</summary>

@@ -12,7 +12,14 @@ public class TaskAftermath : GameBehaviour
     /// <summary>What is shown until then, and what afterwards; null for nothing.</summary>
     [Bound] SceneObject? _before, _after;
 
-    public static bool IsAfter(int task) => task > 0 && GUserData.Instance.IsLoadData && GUserData.Instance.DTask.MainCon.IsDone(task);
+    static GUserDataTaskMain Tasks => GUserData.Instance.DTask.MainCon;
+
+    /// <summary>
+    /// Whether people speak of a main task as over. With the last one they wait until its reward is claimed, for only then does the Great Lamp burn.
+    /// </summary>
+    public static bool IsAfter(int task) =>
+        task > 0 && GUserData.Instance.IsLoadData &&
+        (Tasks.IsClaimed(task) || (Tasks.IsDone(task) && GConfigData.Instance.DTask.InfoMain(task).NextID != 0));
 
     protected override void Created()
     {
